@@ -1,0 +1,26 @@
+# The language, the warnings, and what makes building quick.
+set(CMAKE_CXX_STANDARD 20)
+set(CMAKE_CXX_STANDARD_REQUIRED ON)
+set(CMAKE_CXX_EXTENSIONS OFF)
+set(CMAKE_EXPORT_COMPILE_COMMANDS ON)
+add_compile_options(-Wall -Wextra -Wno-missing-field-initializers)
+if(CMAKE_CXX_COMPILER_ID STREQUAL GNU)
+    add_compile_options(-Wno-array-bounds -Wno-restrict)    # g++ 12 sees faults in its own std::string that are not there
+endif()
+
+set(ENGINE_OPTIONS -O2 CACHE STRING "How the engine is optimised")
+set(GAME_OPTIONS -O1 CACHE STRING "How the game and its tests are optimised")
+
+find_program(CCACHE ccache)
+if(CCACHE)
+    set(CMAKE_CXX_COMPILER_LAUNCHER env CCACHE_SLOPPINESS=pch_defines,time_macros,include_file_mtime,include_file_ctime ${CCACHE})
+endif()
+find_program(MOLD mold)
+if(MOLD)
+    add_link_options(-fuse-ld=mold)
+endif()
+
+# Precompiled. None of our own: a change to one of those would then rebuild everything.
+set(COMMON_HEADERS
+    <algorithm> <array> <cmath> <coroutine> <cstring> <functional> <map> <memory> <optional> <span> <stdexcept> <string>
+    <string_view> <unordered_map> <utility> <vector> <fmt/core.h> <glm/glm.hpp>)

@@ -1,0 +1,5 @@
+// All that a game class stands on. Each of their headers begins with it; it is precompiled.
+#pragma once
+#include "engine/content/Content.hpp"
+#include "engine/world/Call.hpp"
+#include "engine/world/Routine.hpp"

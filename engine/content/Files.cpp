@@ -1,0 +1,113 @@
+#include "engine/content/Files.hpp"
+#include "engine/content/Content.hpp"
+#include <algorithm>
+#include <array>
+#include <filesystem>
+#include <fstream>
+#include <map>
+#include <sstream>
+#include <utility>
+
+bool readFile(const std::string& path, std::string& text)
+{
+    for (const char* const folder : {CONTENT_FOLDER, MADE_FOLDER})
+        if (std::ifstream file(folder + path, std::ios::binary); file) {
+            std::ostringstream all;
+            all << file.rdbuf();
+            text = all.str();
+            return true;
+        }
+    return false;
+}
+
+static std::string lower(std::string_view text)
+{
+    std::string small(text);
+    std::ranges::transform(small, small.begin(), [](unsigned char letter) { return std::tolower(letter); });
+    return small;
+}
+
+// The files of the content folder by their paths in small letters.
+static const std::map<std::string, std::string>& paths()
+{
+    static const std::map<std::string, std::string> all = [] {
+        std::map<std::string, std::string> found;
+        std::error_code                    none;
+        for (const auto& entry : std::filesystem::recursive_directory_iterator(CONTENT_FOLDER, none))
+            if (entry.path().extension() == ".yaml") {
+                const std::string path = entry.path().lexically_relative(CONTENT_FOLDER).replace_extension().generic_string();
+                found[lower(path)]     = path;
+            }
+        return found;
+    }();
+    return all;
+}
+
+static std::map<std::string, Yaml> s_files;    // those read so far
+
+void addContent(const std::string& path, const std::string& text)
+{
+    Yaml& node = s_files[lower(path)] = parse(path + ".yaml", text);
+    node.key                          = path.substr(path.rfind('/') + 1);
+}
+
+const Yaml& fileAt(std::string_view path)
+{
+    const std::string key  = lower(path);
+    const auto        file = paths().find(key);
+    if (file != paths().end() && !s_files.contains(key)) {
+        std::string text;
+        readFile(file->second + ".yaml", text);
+        addContent(file->second, text);
+    }
+    return s_files[key];
+}
+
+// These folders hold tables that their own readers understand.
+static bool isData(const std::string& path)
+{
+    return std::ranges::any_of(std::array{"models/", "motion/", "cookbook/", "sound/", "voice/"},
+                               [&](auto folder) { return path.starts_with(folder); });
+}
+
+// A file with two endings, like body.states.yaml, is no template: it is read by those who name it.
+void checkContent()
+{
+    for (const auto& [key, path] : paths())
+        if (path.find('.') == path.npos && !isData(path)) loadTemplate(path);
+}
+
+// What `over` says counts; tables are mixed entry by entry.
+static Yaml mixed(Yaml under, Yaml over)
+{
+    for (Yaml& item : over.items) {
+        const auto same = std::ranges::find(under.items, item.key, &Yaml::key);
+        if (same == under.items.end()) under.items.push_back(std::move(item));
+        else *same = item.what == Yaml::MAP && same->what == Yaml::MAP ? mixed(std::move(*same), std::move(item)) : std::move(item);
+    }
+    under.key = over.key;
+    return under;
+}
+
+// `around`: the files in which this happens.
+static Yaml whole(Yaml node, std::vector<const Yaml*>& around)
+{
+    if (const Yaml* const like = node.find("like")) {
+        const Yaml& model = fileAt(like->text);
+        if (model.what == Yaml::MAP && !std::ranges::count(around, &model)) {
+            around.push_back(&model);
+            node = mixed(whole(model, around), std::move(node));
+            around.pop_back();
+        } else tell(*like, node.key, "\"like\" wants a template that is not like this one, found " + like->found());
+        std::erase_if(node.items, [](const Yaml& item) { return item.key == "like"; });
+    }
+    for (Yaml& item : node.items)
+        if (item.what == Yaml::MAP) item = whole(std::move(item), around);
+    return node;
+}
+
+Yaml whole(const Yaml& file)
+{
+    std::vector<const Yaml*> around{&file};
+    return whole(file, around);
+}

@@ -1,0 +1,8 @@
+// All that the game reads comes through here, by its path in the content folder.
+#pragma once
+#include "engine/content/Yaml.hpp"
+
+bool readFile(const std::string& path, std::string& text);    // there, or in what the build has made
+
+const Yaml& fileAt(std::string_view path);    // without extension, whatever the letter case; as it was written; nothing when missing
+Yaml        whole(const Yaml& file);          // with all that it is "like" written out

@@ -1,0 +1,40 @@
+// Builds objects from a content file. All faults of a file are told at once; what is wrong keeps its default.
+#pragma once
+#include "engine/content/Fields.hpp"
+#include "engine/content/Yaml.hpp"
+
+class Reader {
+public:
+    static Ref<Object> load(std::string_view path);    // a sleeping tree
+    static void        open(std::string_view name);    // a scene
+
+    void               record(void* fields, const Class& kind, const Yaml& node);
+    void               read(void* at, const Kind& kind, const Yaml& value);
+    void               set(void* fields, const Field& field, const Yaml& value);
+    const std::string& where() const { return m_path; }    // the object that is being read, for a fault
+
+    struct Link {
+        AnyRef*     at;
+        const Yaml* value;
+        AnyRef (*pick)(Object&);
+        bool        toTemplate;
+        Object*     from = nullptr;
+        const Kind* kind = nullptr;
+        std::string path = {}, field = {};
+    };
+    void link(Link link);    // when all parts are there
+
+private:
+    static void build(Object& root, const Yaml& file);
+    void        object(Object& object, const Yaml& node, const std::string& path);
+    Object*     below(Object& parent, const std::string& name);
+    void        shape(Object& object, const Yaml& node);
+    void        component(Object& object, const Class& kind, const Yaml& node, const std::string& path);
+    bool        word(Object& object, const Yaml& item, const std::string& path);
+    void        connect();
+
+    std::vector<Link> m_links;
+    Object*           m_object = nullptr;    // whose component is being read
+    const Kind*       m_kind   = nullptr;    // of the field
+    std::string       m_path, m_field;
+};

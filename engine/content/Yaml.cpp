@@ -1,0 +1,104 @@
+#include "engine/content/Yaml.hpp"
+#include "engine/world/Fault.hpp"
+#include <algorithm>
+#include <set>
+#include <yaml.h>
+
+const Yaml* Yaml::find(std::string_view key) const
+{
+    for (const Yaml& item : items)
+        if (item.key == key) return &item;
+    return nullptr;
+}
+
+std::string Yaml::found() const { return what == TEXT ? '"' + text + '"' : what == LIST ? "a list" : what == MAP ? "a table" : "nothing"; }
+
+void tell(const Yaml& at, const std::string& object, const std::string& what)
+{
+    tellFault(*at.file + ':' + std::to_string(at.line), object + ": " + what);
+}
+
+namespace {
+struct Unreadable {
+    long        line;
+    std::string why;
+};
+
+struct Parser {
+    yaml_parser_t      yaml;
+    yaml_event_t       event{};
+    const std::string& file;
+    const std::string& text;
+
+    Parser(const std::string& file, const std::string& text) : file(file), text(text)
+    {
+        yaml_parser_initialize(&yaml);
+        yaml_parser_set_input_string(&yaml, reinterpret_cast<const unsigned char*>(text.data()), text.size());
+    }
+    ~Parser()
+    {
+        yaml_event_delete(&event);
+        yaml_parser_delete(&yaml);
+    }
+
+    yaml_event_type_t next()
+    {
+        yaml_event_delete(&event);
+        if (yaml_parser_parse(&yaml, &event)) return event.type;
+        // Of a letter that is none, the library knows the place only.
+        const auto place = text.begin() + std::min(long(yaml.problem_offset), long(text.size()));
+        throw Unreadable{1 + (yaml.error == YAML_READER_ERROR ? std::count(text.begin(), place, '\n') : long(yaml.problem_mark.line)),
+                         yaml.problem};
+    }
+    int         line() const { return int(event.start_mark.line) + 1; }
+    std::string scalar() const { return {reinterpret_cast<const char*>(event.data.scalar.value), event.data.scalar.length}; }
+
+    // The value whose event has just been read.
+    Yaml value()
+    {
+        Yaml node;
+        node.file = &file;
+        node.line = line();
+        if (event.type == YAML_SCALAR_EVENT) {
+            node.text = scalar();
+            if (!node.text.empty() || event.data.scalar.style != YAML_PLAIN_SCALAR_STYLE) node.what = Yaml::TEXT;
+            return node;
+        }
+        if (event.type == YAML_ALIAS_EVENT) throw Unreadable{node.line, "a link is written as a plain name, without *"};
+        node.what = event.type == YAML_MAPPING_START_EVENT ? Yaml::MAP : Yaml::LIST;
+        std::set<std::string> keys;
+        while (next() != YAML_MAPPING_END_EVENT && event.type != YAML_SEQUENCE_END_EVENT) {
+            const int   line = this->line();
+            std::string key;
+            if (node.what == Yaml::MAP) {
+                if (event.type != YAML_SCALAR_EVENT) throw Unreadable{line, "a plain name has to stand before the colon"};
+                key = scalar();
+                next();
+            }
+            Yaml item = value();
+            item.key  = key;
+            item.line = line;
+            if (node.what == Yaml::LIST || keys.insert(std::move(key)).second) node.items.push_back(std::move(item));
+            else tellFault(file + ':' + std::to_string(line), '"' + item.key + "\" is written twice");
+        }
+        return node;
+    }
+};
+}
+
+// Nothing when the file cannot be read at all.
+Yaml parse(const std::string& file, const std::string& text)
+{
+    static std::set<std::string> files;    // nodes keep pointing at their file's name
+    Parser                       parser(*files.insert(file).first, text);
+    try {
+        Yaml root;
+        while (parser.next() != YAML_STREAM_END_EVENT)
+            if (parser.event.type == YAML_DOCUMENT_START_EVENT) parser.next(), root = parser.value();
+        if (root.what == Yaml::MAP) return root;
+        tellFault(file + ":1", "a file holds names with their values, found " + root.found());
+    } catch (const Unreadable& fault) {
+        tellFault(file + ':' + std::to_string(fault.line), fault.why);
+    }
+    return {};
+}

@@ -1,0 +1,18 @@
+// The picture of the game. Only what has changed since the last one is drawn again.
+#pragma once
+#include <cstdint>
+#include <string>
+#include <vector>
+
+void openPicture();                         // once a GL context is there, and again after it was lost
+bool drawPicture(int width, int height);    // what the cameras see now; false: the last picture still holds
+void showPicture(int width, int height);    // in the window
+void redrawPicture();                       // all of it next time
+
+struct Pixels {
+    int                   width = 0, height = 0;
+    std::vector<uint32_t> rows;    // from the top; red is the lowest byte
+    uint32_t              at(int x, int y) const { return rows[size_t(y) * width + x] & 0xFFFFFF; }
+};
+Pixels readPicture();
+void   savePicture(const std::string& file, const Pixels& pixels);

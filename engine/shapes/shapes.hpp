@@ -1,0 +1,75 @@
+// Models are written by people in a few words for simple shapes (see README.md). Here they become meshes.
+#pragma once
+#include <cstdint>
+#include <functional>
+#include <glm/glm.hpp>
+#include <map>
+#include <memory>
+#include <string>
+#include <vector>
+
+namespace shapes {
+
+struct Vertex {
+    glm::vec3   position, normal;
+    glm::u8vec4 colour;    // in the light; alpha is 255 on glossy things, else 0
+    glm::u8vec4 shade;     // where no light falls; on drawings the same as the colour
+};
+
+// Solid parts are closed and have one normal at each place: pushed out along the normals, they give an outline without gaps.
+struct Part {
+    std::string                name;           // as in the file; the second of a name is "egg 2", a mirrored one "leg mirrored"
+    int                        joint   = 0;    // what it moves with; its vertices stand in that joint's space
+    int                        lump    = 0;    // parts of one number are one shape: no line between them
+    float                      outline = 2;    // width in pixels, 0 for none
+    bool                       glossy  = false;
+    bool                       flat    = false;    // a drawing on a surface: goes over the solid parts in this order, without writing depth
+    std::vector<Vertex>        vertices;
+    std::vector<std::uint16_t> indices;
+};
+
+struct Place {
+    glm::vec3 at{0}, turn{0}, size{1};    // turn in degrees, applied z first, then x, then y
+    glm::mat4 matrix() const;
+};
+
+// A group of parts that can be moved, or shown and hidden, as one. The first is the whole model.
+struct Joint {
+    std::string name;
+    int         parent = -1;
+    Place       place;
+    bool        shown = true;
+    glm::mat4   rest{1};    // from its space to the model's, as long as nothing has moved
+};
+
+struct Model {
+    std::string        name;
+    std::vector<Joint> joints;
+    std::vector<Part>  parts;
+};
+
+struct File;
+
+class Models {
+public:
+    Models();
+    Models(Models&&);
+    ~Models();
+
+    // Gives a file's text, or false when there is none. The game puts its own way of reading here.
+    std::function<bool(const std::string& path, std::string& text)> open;
+
+    // Reads a file and those that it uses, each once. Mistakes are gathered, never thrown.
+    bool                     read(const std::string& path);
+    std::vector<std::string> names(const std::string& path) const;    // its models, then the shared ones
+
+    // "pixels" tells how many pixels one unit takes on the screen: nothing is cut finer than one sees there.
+    Model build(const std::string& path, const std::string& name, float pixels);
+
+    std::vector<std::string> mistakes;    // "eggs.yaml:14: bowl/rim: "radius" wants a number, found "wide""
+
+private:
+    std::map<std::string, std::unique_ptr<File>> files;
+};
+
+}    // namespace shapes

@@ -1,0 +1,68 @@
+// What goes on behind the scenes. Only the engine's own files look in here.
+#pragma once
+#include "engine/content/Fields.hpp"
+#include "engine/world/Fault.hpp"
+#include "engine/world/Object.hpp"
+#include <exception>
+#include <vector>
+
+struct Engine {
+    static inline Object *                    firstRoot = nullptr, *lastRoot = nullptr;
+    static inline std::vector<Component*>     waiting, physics, frames, late;    // waiting: for start()
+    static inline std::vector<Ref<Object>>    leavingObjects;
+    static inline std::vector<Ref<Component>> leavingComponents;
+
+    static Object*     given(const Ref<Object>& parent) { return parent.thing ? &*parent : nullptr; }    // one that has gone is a fault
+    static void        refuseTemplate(const Object& object);    // it stays where it is for all that copy it
+    static Ref<Object> enter(Object* tree, Object* parent);
+    static void        wake(Object& tree);              // after a tree was shown, hidden or moved: creates what became due
+    static void        create(Component& component);    // unless it sleeps
+    static void        start();
+    template <void (Component::*callback)()> static void run(const std::vector<Component*>& list, const char* name);
+    static void                                          runRoutines(bool drawn);    // drawn: those that wait for the picture
+    static void                                          endRoutines();              // lets go of those that are over
+    static bool                                          hasStarted(const Component& component) { return component.m_started; }
+    static void                                          sweep();
+    template <class F> static void                       forAll(Object& tree, F visit);    // each object and component
+    template <class F> static void                       tellAll(Object& object, const char* callback, F tell);    // its own components
+
+    static Component*  componentOf(const Object& object, const Class& kind);
+    static AnyRef      copy(Object& original, Ref<Object> parent, const vec3* place, AnyRef wanted);
+    static Object*     copyParts(Object& from);
+    static Ref<Object> find(Object* siblings, std::string_view path);
+    static void        keep(Object& root) { root.m_kept = true; }
+    static void        changeScene(const std::string& name);
+};
+
+template <class F> void Engine::forAll(Object& tree, F visit)
+{
+    tree.forTree([&](Object& part) {
+        visit(Block::of(&part));
+        for (Component* component = part.m_components; component; component = component->m_next) visit(Block::of(component));
+    });
+}
+
+// Calls one callback; a fault in it is told and goes no further.
+template <class Function> void guarded(Component& component, const char* callback, const Function& call)
+{
+    try {
+        call();
+    } catch (const std::exception& fault) {
+        tellFaultIn(component, callback, fault);
+    }
+}
+
+template <void (Component::*callback)()> void Engine::run(const std::vector<Component*>& list, const char* name)
+{
+    for (size_t i = 0, count = list.size(); i < count; ++i) {    // the list may grow meanwhile
+        Component& component = *list[i];
+        if (component.m_started && component.enabled && !isLeaving(&component) && component.object->active())
+            guarded(component, name, [&] { (component.*callback)(); });
+    }
+}
+
+template <class F> void Engine::tellAll(Object& object, const char* callback, F tell)
+{
+    for (Component* component = object.m_components; component; component = component->m_next)
+        if (component->m_started && !isLeaving(component)) guarded(*component, callback, [&] { tell(*component); });
+}

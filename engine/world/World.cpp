@@ -1,0 +1,243 @@
+#include "engine/world/World.hpp"
+#include "engine/content/Files.hpp"
+#include "engine/content/Reader.hpp"
+#include "engine/movement/Animator.hpp"
+#include "engine/movement/Tween.hpp"
+#include "engine/physics/Physics.hpp"
+#include "engine/sound/Sound.hpp"
+#include "engine/world/Engine.hpp"
+#include <algorithm>
+#include <utility>
+
+static constexpr float PHYSICS_STEP = 1 / 50.f, LONGEST_FRAME = 0.1f;
+
+static float       s_frameTime, s_timeScale = 1, s_physicsDue;
+static std::string s_nextScene;
+
+float frameTime() { return s_frameTime; }
+float timeScale() { return s_timeScale; }
+void  setTimeScale(float scale) { s_timeScale = scale; }
+
+// ---- Making and copying
+
+Ref<Object> newObject(std::string_view name, Ref<Object> parent)
+{
+    Object* const above = Engine::given(parent);
+    return Engine::enter(new Object(name), above);
+}
+
+Ref<Object> findObject(std::string_view path) { return Engine::find(Engine::firstRoot, path); }
+
+Ref<Object> Engine::enter(Object* tree, Object* parent)
+{
+    tree->link(parent);
+    wake(*tree);
+    return tree;
+}
+
+// First all parts, each known to its original as its twin; then the fields, so that links find them.
+AnyRef Engine::copy(Object& original, Ref<Object> parent, const vec3* place, AnyRef wanted)
+{
+    Object* const above = given(parent);
+    Object* const made  = copyParts(original);
+    original.forEach<Component>([](Component& component) {
+        if (void* const twin = Block::of(&component).twin) component.kind->copyFields(twin, &component);
+    });
+    copyLink(wanted, wanted);
+    forAll(original, [](Block& block) { block.twin = nullptr; });
+
+    made->name += "(Clone)";
+    if (place) made->position = *place;
+    enter(made, above);
+    return wanted;
+}
+
+AnyRef copyTree(Object& original, Ref<Object> parent, const vec3* place, AnyRef wanted)
+{
+    if (!wanted.lives()) throwEmptyRef(typeid(Object));    // it is readable for a moment, but half of it may be missing
+    return Engine::copy(original, parent, place, wanted);
+}
+
+Object* Engine::copyParts(Object& from)
+{
+    Object* const to      = new Object(from.name);
+    Block::of(&from).twin = to;
+    to->position          = from.position;
+    to->angles            = from.angles;
+    to->scale             = from.scale;
+    to->tag               = from.tag;
+    to->layer             = from.layer;
+    to->m_shown           = from.m_shown;
+    for (Component* component = from.m_components; component; component = component->m_next)
+        if (!isLeaving(component)) {
+            Component* const made     = to->attach(*component->kind);
+            made->enabled             = component->enabled;
+            Block::of(component).twin = made;
+        }
+    for (Object* part = from.m_first; part; part = part->m_next)
+        if (!isLeaving(part)) copyParts(*part)->link(to);
+    return to;
+}
+
+void copyLink(AnyRef& to, const AnyRef& from)
+{
+    void* const twin = from.lives() ? Block::of(from.thing).twin : nullptr;
+    to               = twin ? AnyRef(twin) : from;
+}
+
+// ---- Destroying
+
+void Engine::refuseTemplate(const Object& object)
+{
+    if (object.m_template) throw Fault(object.name + " is a template: only its copies can be moved or destroyed");
+}
+
+void destroy(Ref<Object> object)
+{
+    if (!object) return;
+    Engine::refuseTemplate(*object);
+    Engine::forAll(*object, [](Block& block) { block.leave(); });
+    Engine::leavingObjects.push_back(object);
+    Engine::wake(*object);
+}
+
+void destroy(Ref<Component> component)
+{
+    if (!component) return;
+    Block::of(component.get()).leave();
+    Engine::leavingComponents.push_back(component);
+}
+
+void Engine::sweep()
+{
+    while (!leavingObjects.empty() || !leavingComponents.empty()) {
+        const auto objects    = std::exchange(leavingObjects, {});
+        const auto components = std::exchange(leavingComponents, {});
+
+        // All are told before any goes.
+        const auto tell = [](Component& component) {
+            if (std::exchange(component.m_created, false) && component.kind->steps & Class::DESTROYED)
+                guarded(component, "destroyed", [&] { component.destroyed(); });
+        };
+        for (const auto& component : components)
+            if (component.isReadable()) tell(*component);
+        for (const auto& object : objects)
+            if (object.isReadable())
+                object->forTree([&](Object& part) {
+                    for (Component* component = part.m_components; component; component = component->m_next) tell(*component);
+                });
+
+        endRoutines();    // before their owners
+        for (auto* list : {&waiting, &physics, &frames, &late})
+            std::erase_if(*list, [](Component* component) { return isLeaving(component); });
+        for (const auto& leaving : components)
+            if (Component* const component = leaving.get()) {
+                Component** link = &component->object->m_components;
+                while (*link != component) link = &(*link)->m_next;
+                *link = component->m_next;
+                delete component;
+            }
+        for (const auto& leaving : objects)
+            if (Object* const object = leaving.get()) {    // else it went with its parent
+                object->unlink();
+                delete object;
+            }
+    }
+}
+
+// ---- Engine
+
+void Engine::wake(Object& tree)
+{
+    static std::vector<Component*> due;    // callbacks below may wake further trees: those use the places behind ours
+    const size_t                   first = due.size();
+    const auto                     visit = [](auto& self, Object& object) -> void {
+        object.m_awake = object.m_shown && !isLeaving(&object) && !object.m_template && (!object.m_parent || object.m_parent->m_awake);
+        if (object.m_awake)
+            for (Component* component = object.m_components; component; component = component->m_next)
+                if (!component->m_created) due.push_back(component);
+        for (Object* part = object.m_first; part; part = part->m_next) self(self, *part);
+    };
+    visit(visit, tree);
+    for (size_t i = first; i < due.size(); ++i) create(*due[i]);
+    due.resize(first);
+}
+
+void Engine::create(Component& component)
+{
+    if (component.m_created || isLeaving(&component) || !component.object->m_awake) return;
+    component.m_created = true;
+    waiting.push_back(&component);
+    const int steps = component.kind->steps;
+    if (steps & Class::PHYSICS) physics.push_back(&component);
+    if (steps & Class::FRAME) frames.push_back(&component);
+    if (steps & Class::LATE) late.push_back(&component);
+    if (steps & Class::CREATED) guarded(component, "created", [&] { component.created(); });
+}
+
+void Engine::start()
+{
+    std::vector<Component*> hidden;
+    for (size_t i = 0; i < waiting.size(); ++i) {    // what a start makes starts in the same round: no frame() meets anything unstarted
+        Component& component = *waiting[i];
+        if (isLeaving(&component)) continue;
+        if (!component.object->m_awake) {
+            hidden.push_back(&component);
+            continue;
+        }
+        component.m_started = true;
+        if (component.kind->steps & Class::START) guarded(component, "start", [&] { component.start(); });
+    }
+    waiting = std::move(hidden);
+}
+
+// ---- Scenes
+
+void loadScene(std::string_view name)
+{
+    const std::string inScenes = "scenes/" + std::string(name);
+    if (fileAt(inScenes).what == Yaml::MAP) s_nextScene = inScenes;
+    else if (fileAt(name).what == Yaml::MAP) s_nextScene = name;
+    else tellFault("loadScene", "there is no scene \"" + std::string(name) + '"');    // the old one goes on
+}
+
+void keep(Ref<Object> object)
+{
+    while (object->parent()) object = object->parent();
+    Engine::keep(*object);
+}
+
+// The old scene's destroyed() all run before anything of the new one is made.
+void Engine::changeScene(const std::string& name)
+{
+    for (int round = 0; round < 2; ++round) {    // the second takes what a destroyed() has made
+        for (Object* root = firstRoot; root; root = root->m_next)
+            if (!root->m_kept) destroy(root);
+        sweep();
+    }
+    Reader::open(name);
+}
+
+// ---- The frame
+
+void runFrame(float seconds)
+{
+    Engine::runRoutines(true);    // the last frame has been drawn by now
+    s_frameTime = std::min(seconds, LONGEST_FRAME) * s_timeScale;
+    runSounds();
+    Engine::start();
+    s_physicsDue += s_frameTime;
+    const float frame = std::exchange(s_frameTime, PHYSICS_STEP);
+    for (; s_physicsDue >= PHYSICS_STEP; s_physicsDue -= PHYSICS_STEP) {
+        Engine::run<&Component::physicsStep>(Engine::physics, "physicsStep");
+        stepPhysics(PHYSICS_STEP);
+    }
+    s_frameTime = frame;
+    Engine::run<&Component::frame>(Engine::frames, "frame");
+    Engine::runRoutines(false);
+    runTweens();
+    runAnimators();
+    Engine::run<&Component::lateFrame>(Engine::late, "lateFrame");
+    Engine::sweep();
+    if (!s_nextScene.empty()) Engine::changeScene(std::exchange(s_nextScene, {}));
+}

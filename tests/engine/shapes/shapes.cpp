@@ -1,0 +1,119 @@
+#include "engine/shapes/shapes.hpp"
+#include <algorithm>
+#include <gtest/gtest.h>
+#include <tuple>
+
+using shapes::Models;
+
+static Models reading(const std::string& text)
+{
+    Models m;
+    m.open = [=](const std::string&, std::string& t) {
+        t = "colours: {red: '#FF0000', blue: '#0000FF'}\n" + text;
+        return true;
+    };
+    return m;
+}
+
+TEST(Shapes, tellWhereAMistakeIsAndWhatWasWanted)
+{
+    struct {
+        const char *what, *text, *told;
+    } cases[] = {
+        {"a wrong value", "egg: {shell: {ball: wide, colour: red}}", "m.yaml:2: egg/shell: \"ball\" wants a number, found \"wide\""},
+        {"an unknown word", "egg: {shell: {ball: 1, color: red}}", "m.yaml:2: egg/shell: \"color\" is no word for this part"},
+        {"an unknown colour", "egg: {shell: {ball: 1, colour: rad}}",
+         "m.yaml:2: egg/shell: \"colour\" wants the name of a colour, found \"rad\""},
+        {"a part that is not there", "shared: {cup: {foot: {ball: 1, colour: red}}}\negg: {cup: {fuot: blue}}",
+         "m.yaml:3: egg/cup: \"fuot\" is no part of what it uses, which has foot"},
+        {"a model within itself", "shared: {hen: {chick: {hen: 1}, other: {like: hen}}}\negg: {yolk: {hen: 1}}",
+         "m.yaml:2: egg/yolk/chick: uses itself"},
+    };
+    for (auto& c : cases) {
+        Models m = reading(c.text);
+        m.build("m.yaml", "egg", 10);
+        EXPECT_NE(std::find(m.mistakes.begin(), m.mistakes.end(), c.told), m.mistakes.end())
+            << c.what << ": " << testing::PrintToString(m.mistakes);
+    }
+}
+
+TEST(Shapes, useOneAnotherWithAFewValuesChanged)
+{
+    const char* kitchen = R"(shared:
+  bits: {cube: {ball: 1, colour: red, at: [2, 0, 0]}, crumb: {ball: 0.5, colour: blue}}
+onion:
+  one of: whole
+  whole:   {skin: {ball: 3, colour: red}, chick: {ball: 1, colour: red}}
+  chopped: {bits: 2, crumb: no}
+  leaning: {placed: {at: [0, 5, 0], turn: [0, 0, 90]}, stalk: {ball: [4, 1, 1], colour: red}, ring: [{ball: 1, colour: red, at: [0, 1, 0]}, {ball: 1, colour: red}]}
+)";
+    // How high and how wide the first part reaches, and how many parts there are.
+    struct {
+        const char *what, *text;
+        float       high, wide;
+        size_t      parts;
+    } cases[] = {
+        {"a value, a colour, a part less", "{like: onion's whole, skin: {ball: 4}, chick: no}", 4, 4, 1},
+        {"a look made of one shared shape", "{like: onion's chopped}", 2, 6, 1},
+        {"the same, changed and moved", "{like: onion's chopped, at: [0, 1, 0], cube: {ball: 2}}", 5, 8, 1},
+        {"a group keeps its own place", "{like: onion's leaning, ring: no}", 9, 1, 1},
+        {"also when it is made larger", "{like: onion's leaning, size: 2, ring: no}", 13, 2, 1},
+        {"until it gets another", "{like: onion's leaning, at: [0, 1, 0], ring: no}", 2, 4, 1},
+        {"a part within a part", "{like: onion's stalk}", 1, 4, 1},
+        {"a part that is there several times", "{like: onion's leaning's ring}", 2, 1, 2},
+    };
+    for (auto& c : cases) {
+        Models     m    = reading(kitchen + std::string("dish: {food: ") + c.text + "}");
+        const auto dish = m.build("m.yaml", "dish", 20);
+        EXPECT_TRUE(m.mistakes.empty()) << c.what << ": " << testing::PrintToString(m.mistakes);
+        ASSERT_EQ(dish.parts.size(), c.parts) << c.what;
+        glm::vec3 far(0);
+        for (auto& v : dish.parts[0].vertices)
+            far = glm::max(far, glm::vec3(dish.joints[size_t(dish.parts[0].joint)].rest * glm::vec4(v.position, 1)));
+        EXPECT_NEAR(far.y, c.high, .1f) << c.what;
+        EXPECT_NEAR(far.x, c.wide, .1f) << c.what;
+    }
+}
+
+// An open edge or a second normal at one place would tear the outline.
+TEST(Shapes, solidPartsAreClosed)
+{
+    Models m    = reading(R"(all:
+  ball: {ball: [3, 1, 2], colour: red, patches: blue}
+  box: {box: [3, 1, 2], colour: red, sides: blue}
+  slab: {board: [9, 1, 6], colour: red, patches: [blue, 1]}
+  pot: {profile: [[0, 0], [4, 0], [5, 4], [4, 4], [0, 1]], folds: 5, colour: red, lining: blue}
+  half: {profile: [[0, 0], [4, 2], [0, 5]], cut: [1, 0, 0.2, 0.5], colour: red}
+  open: {profile: [[3, 0], [4, 5]], colour: red}
+  tube: {tube: [[0, 0, 0], [2, 3, 0], [5, 3, 1]], radius: [0.5, 1, 0.2], colour: red, stripes: blue}
+  ring: {ring: 3, colour: red}
+  star: {pressed outline: [[5, 0], [1, 1], [0, 5], [-1, 1], [-5, 0], [0, -3]], colour: red}
+  badge (both): {pressed corners: [[2, 2], [-2, 2], [0, -2]], turn: [90, 0, 0], at: [2, 0], on: ball, colour: red}
+)");
+    using Place = std::tuple<long, long, long>;
+    auto place  = [](glm::vec3 p) { return Place(std::lround(p.x * 1000), std::lround(p.y * 1000), std::lround(p.z * 1000)); };
+    for (float pixels : {2.f, 10.f, 40.f})
+        for (auto& part : m.build("m.yaml", "all", pixels).parts) {
+            std::map<std::pair<Place, Place>, int> edges;
+            std::map<Place, glm::vec3>             normals;
+            int                                    torn   = 0;
+            float                                  volume = 0;
+            for (size_t t = 0; t < part.indices.size(); t += 3) {
+                glm::vec3 p[3];
+                for (int k = 0; k < 3; k++) {
+                    const auto& v = part.vertices[part.indices[t + size_t(k)]];
+                    p[k]          = v.position;
+                    torn += dot(normals.try_emplace(place(v.position), v.normal).first->second, v.normal) < .9f;
+                }
+                volume += dot(p[0], cross(p[1], p[2]));
+                for (int k = 0; k < 3; k++) {
+                    const Place a = place(p[k]), b = place(p[(k + 1) % 3]);
+                    if (a != b) edges[{a, b}]++, edges[{b, a}]--;
+                }
+            }
+            for (auto& e : edges) torn += e.second != 0;
+            EXPECT_EQ(torn, 0) << part.name << " at " << pixels << " pixels";
+            EXPECT_GT(volume, 0) << part.name << " is inside out";
+        }
+    EXPECT_TRUE(m.mistakes.empty()) << testing::PrintToString(m.mistakes);
+}
