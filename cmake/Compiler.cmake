@@ -5,7 +5,7 @@ set(CMAKE_CXX_EXTENSIONS OFF)
 set(CMAKE_EXPORT_COMPILE_COMMANDS ON)
 add_compile_options(-Wall -Wextra -Wno-missing-field-initializers)
 if(CMAKE_CXX_COMPILER_ID STREQUAL GNU)
-    add_compile_options(-Wno-array-bounds -Wno-restrict)    # g++ 12 sees faults in its own std::string that are not there
+    add_compile_options(-Wno-array-bounds -Wno-restrict -Wno-stringop-overread)    # g++ 12 sees faults in its own std::string that are not there
 endif()
 
 set(ENGINE_OPTIONS -O2 CACHE STRING "How the engine is optimised")
