@@ -1,0 +1,13 @@
+// How every run begins, in a window or in a test: the root object first, then a scene.
+#pragma once
+#include <string>
+
+struct GameOptions {
+    std::string scene;           // opens with the next frame; empty: none, the root object alone
+    std::string language;        // "en", "zh-Hans": for this run, in place of the player's own
+    std::string deviceLocale;    // "de_AT": what a new player gets
+    std::string server;          // address of the asset server; empty: the game plays from its own content
+};
+
+// Records stay in memory unless Preferences::open() was called before.
+void startGame(const GameOptions& options);
