@@ -1,6 +1,7 @@
 // The game's one notion of time, and the screen that its numbers are written for.
 #pragma once
 #include "engine/Component.hpp"
+#include "game/core/eSYS_LAYER_DEF.hpp"
 
 // An upright rectangle, from its lower left corner.
 struct ScreenRect {
