@@ -1,0 +1,30 @@
+// Templates that travel together in one file. tools/make-packages writes it; it is plain data, and nothing in it is trusted.
+//
+//     "QPK1", the number of entries, then for each: length and letters of its name, length and letters of its text.
+//     Numbers have four bytes, the lowest first.
+#pragma once
+#include "engine/world/World.hpp"
+#include <optional>
+#include <string>
+#include <vector>
+
+std::string digestOf(std::string_view bytes);    // SHA-256, as 64 hexadecimal digits
+
+class Package {
+public:
+    static constexpr const char* EXTENSION = ".pack";
+    static constexpr size_t      LARGEST   = 16 << 20;    // bytes
+
+    static std::optional<Package> open(std::string_view bytes);    // none when it is broken
+
+    // What was taken out stays when the package goes. None when there is no such template.
+    Template<> take(std::string_view name) const;
+    Template<> takeMain() const;    // the first
+
+private:
+    struct Entry {
+        std::string name, text;
+    };
+    std::vector<Entry> m_entries;
+    std::string        m_digest;
+};

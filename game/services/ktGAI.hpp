@@ -1,0 +1,13 @@
+// Hands screen views and events to the device's analytics client. Without a tracker they are dropped, and the game makes none.
+#pragma once
+#include "engine/Component.hpp"
+
+class ktGAI : public Component {
+public:
+    static inline Ref<ktGAI> instance;
+
+    static Template<> Load();
+    static void       Init(Ref<Object> at_Obj, Template<> ld_Obj);
+    static void       LogScreen(std::string_view screenName);
+    static void       LogEvent(std::string_view category, std::string_view event, std::string_view name, int value);
+};
