@@ -50,7 +50,10 @@ bool ktMath::ktMath_GetMtx(Pose* pmtx34_Ret, vec3 vec3Pos, vec3 vec3Rot, vec3 ve
     return store(pmtx34_Ret, {turned(Angles(vec3Rot)) * scaledBy(vec3Sca), vec3Pos});
 }
 
-bool ktMath::ktMath_GetMtxTransform(const Pose& pmtx34, vec3 pvec3Pos, vec3* pvec3Pos_Ret) { return store(pvec3Pos_Ret, pmtx34 * pvec3Pos); }
+bool ktMath::ktMath_GetMtxTransform(const Pose& pmtx34, vec3 pvec3Pos, vec3* pvec3Pos_Ret)
+{
+    return store(pvec3Pos_Ret, pmtx34 * pvec3Pos);
+}
 
 bool ktMath::ktMath_GetMtxTransformScale(vec3* pvec3_Ret, const Pose& pmtx34) { return store(pvec3_Ret, scaleOf(pmtx34)); }
 
@@ -85,7 +88,7 @@ eMATH_VEC_DEF ktMath::ktMath_IsRotateVec_Rot(vec3 pvec3_Before, vec3 pvec3_After
 vec3 ktMath::ktMath_GetRotToVec(float fRotX, float fRotY, float fLen)
 {
     const float pitch = ktMath_RoundDeg(-fRotX);
-    const float yaw = ktMath_RoundDeg(fRotY);
+    const float yaw   = ktMath_RoundDeg(fRotY);
     return vec3(Def::COS_DEG(pitch) * Def::SIN_DEG(yaw), Def::SIN_DEG(pitch), Def::COS_DEG(pitch) * Def::COS_DEG(yaw)) * fLen;
 }
 
@@ -119,7 +122,7 @@ bool ktMath::ktMath_GetPosToRotPlane(vec3 pvec3Pos, vec3 pvec3Tag, vec2* pvec2Re
 
 vec3 ktMath::ktMath_GetPosToRot(vec3 pvec3Pos, vec3 pvec3Tag)
 {
-    const vec3 way = pvec3Tag - pvec3Pos;
+    const vec3  way      = pvec3Tag - pvec3Pos;
     const float distance = Def::LEN(way);
     if (distance == 0) return vec3(0);
 
@@ -128,7 +131,10 @@ vec3 ktMath::ktMath_GetPosToRot(vec3 pvec3Pos, vec3 pvec3Tag)
     return {pitch, Def::ATAN2_DEG(way.x / distance, way.z / distance), distance};
 }
 
-bool ktMath::ktMath_GetPosToRot(vec3 pvec3Pos, vec3 pvec3Tag, vec3* pvec3Ret) { return store(pvec3Ret, ktMath_GetPosToRot(pvec3Pos, pvec3Tag)); }
+bool ktMath::ktMath_GetPosToRot(vec3 pvec3Pos, vec3 pvec3Tag, vec3* pvec3Ret)
+{
+    return store(pvec3Ret, ktMath_GetPosToRot(pvec3Pos, pvec3Tag));
+}
 
 void ktMath::ktMath_GetCameraToScale(vec3 vec3Pos_Camera, float fLen_Camera, float fFovy, vec3 vec3Pos_Model, vec3* pvec3Sca)
 {
@@ -178,9 +184,9 @@ bool ktMath::ktMath_GetCrossPos_Triangle(vec3 pvecPlane0, vec3 pvecPlane1, vec3 
     if ((side0 < 0 && side1 < 0) || (side0 > 0 && side1 > 0)) return false;
 
     // A segment that lies in the plane meets it where it starts.
-    const vec3 way = pvecLine1 - pvecLine0;
+    const vec3  way    = pvecLine1 - pvecLine0;
     const float across = Def::VEC3_DOT(way, normal);
-    const float share = across != 0 ? Def::VEC3_DOT(pvecPlane1 - pvecLine0, normal) / across : 0;
+    const float share  = across != 0 ? Def::VEC3_DOT(pvecPlane1 - pvecLine0, normal) / across : 0;
     return store(pvecRet, pvecLine0 + way * share);
 }
 
@@ -192,8 +198,11 @@ bool ktMath::ktMath_GetCrossPos_TrianglePlane(vec3 pvecPlane0, vec3 pvecPlane1, 
     store(pvecOut_tri, normal);
 
     // Inside, the point lies on the same side of all three edges.
-    const auto sideOf = [&](vec3 from, vec3 to) { return VECDotProduct_Normalize(Def::VEC3_CROSS(from - *pvecRet, to - *pvecRet), normal); };
-    const auto [least, most] = std::minmax({sideOf(pvecPlane0, pvecPlane1), sideOf(pvecPlane1, pvecPlane2), sideOf(pvecPlane2, pvecPlane0)});
+    const auto sideOf = [&](vec3 from, vec3 to) {
+        return VECDotProduct_Normalize(Def::VEC3_CROSS(from - *pvecRet, to - *pvecRet), normal);
+    };
+    const auto [least, most] =
+        std::minmax({sideOf(pvecPlane0, pvecPlane1), sideOf(pvecPlane1, pvecPlane2), sideOf(pvecPlane2, pvecPlane0)});
     constexpr float ON_EDGE = 0.000001f;
     return most < ON_EDGE || least > -ON_EDGE;
 }

@@ -12,13 +12,13 @@ struct ktMath {
     // Room for a result, for callers that have none of their own.
     static inline vec3 g_vec3Ret_Arry[1] = {};
     static inline vec2 g_vec2Ret_Arry[1] = {};
-    static vec3* Get_VectorBuff() { return g_vec3Ret_Arry; }
-    static vec2* Get_Vector2Buff() { return g_vec2Ret_Arry; }
+    static vec3*       Get_VectorBuff() { return g_vec3Ret_Arry; }
+    static vec2*       Get_Vector2Buff() { return g_vec2Ret_Arry; }
 
     static constexpr int ktMath_Roundup(int x, int base) { return (x + base - 1) & -base; }    // base: a power of two
 
     static float ktMath_RoundDeg(float fRot);    // into 0 to 360
-    static vec3 ktMath_RoundDeg(vec3 vec3Rot);
+    static vec3  ktMath_RoundDeg(vec3 vec3Rot);
     static float ktMath_GetDeg_Rad_Round(float fRot);
     static float ktMath_RoundDeg_180(float fRot);    // 270 gives -90; what is negative already stays as it is
 

@@ -33,8 +33,8 @@ struct ktMath_Def {
     // The minimum is asked first, so it also wins over a smaller maximum.
     static constexpr float CLAMP(float x, float min, float max) { return x < min ? min : x > max ? max : x; }
 
-    static vec3 VEC3_SUB(vec3 v1, vec3 v2) { return v1 - v2; }
-    static vec3 VEC3_CROSS(vec3 v1, vec3 v2) { return {v1.y * v2.z - v1.z * v2.y, v1.z * v2.x - v1.x * v2.z, v1.x * v2.y - v1.y * v2.x}; }
+    static vec3  VEC3_SUB(vec3 v1, vec3 v2) { return v1 - v2; }
+    static vec3  VEC3_CROSS(vec3 v1, vec3 v2) { return {v1.y * v2.z - v1.z * v2.y, v1.z * v2.x - v1.x * v2.z, v1.x * v2.y - v1.y * v2.x}; }
     static float VEC3_DOT(vec3 v1, vec3 v2) { return v1.x * v2.x + v1.y * v2.y + v1.z * v2.z; }
     static float VEC2_SQUARE_LEN(vec2 v) { return v.x * v.x + v.y * v.y; }
     static float VEC3_SQUARE_LEN(vec3 v) { return VEC3_DOT(v, v); }
@@ -54,7 +54,7 @@ struct ktMath_Def {
     static vec4 COLOR(uint8_t r, uint8_t g, uint8_t b, uint8_t a) { return vec4(r, g, b, a) / 255.f; }
 
     static constexpr float INT_TO_FLOAT(int value) { return float(value); }
-    static constexpr int FLOAT_TO_INT(float value) { return int(value); }
+    static constexpr int   FLOAT_TO_INT(float value) { return int(value); }
 
     // A text counts when it is not empty.
     static constexpr auto TO_BOOLEAN = []<class T>(const T& value) {

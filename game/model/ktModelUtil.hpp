@@ -22,22 +22,23 @@ struct ktModelUtil {
     static void SetActive(Ref<Object> clsGameObj_Oya, std::string_view strName, bool bActive);    // a direct child
     static bool GetActive(Ref<Object> clsGameObj_Oya);                                            // it and all above it
 
-    static void SetLayer(Ref<Object> objOya, eSYS_LAYER_DEF eLayer, bool bActive = false);    // bActive: hidden parts too
+    static void           SetLayer(Ref<Object> objOya, eSYS_LAYER_DEF eLayer, bool bActive = false);    // bActive: hidden parts too
     static eSYS_LAYER_DEF GetLayer(Ref<Object> obj) { return eSYS_LAYER_DEF(obj->layer); }
 
     static void CopyObj(Ref<Object> objSrc, Ref<Object> objDst);    // parent, position, angles and scale
 
     // A new collider on the first mesh, or on every one; with a name, only on parts of that name. phys may be none.
     static Ref<Collider> SetCollider(Ref<Object> obj, eColliderType typ, const PhysicsMaterial* phys, bool trg, bool bAll);
-    static Ref<Collider> SetCollider(Ref<Object> obj, std::string_view name, eColliderType typ, const PhysicsMaterial* phys, bool trg, bool bAll);
+    static Ref<Collider> SetCollider(Ref<Object> obj, std::string_view name, eColliderType typ, const PhysicsMaterial* phys, bool trg,
+                                     bool bAll);
     static Ref<Collider> SetColliderOne(Ref<Object> obj, eColliderType typ, bool trg);
     static Ref<Collider> SetColliderOne(Ref<Object> obj, eColliderType typ, const PhysicsMaterial* phys, bool trg);
     static Ref<Collider> SetColliderOne(Ref<Object> obj, std::string_view name, eColliderType typ, bool trg);
     static Ref<Collider> SetColliderOne(Ref<Object> obj, std::string_view name, eColliderType typ, const PhysicsMaterial* phys, bool trg);
-    static void SetColliderAll(Ref<Object> obj, eColliderType typ, bool trg);
-    static void SetColliderAll(Ref<Object> obj, eColliderType typ, const PhysicsMaterial* phys, bool trg);
-    static void SetColliderAll(Ref<Object> obj, std::string_view name, eColliderType typ, bool trg);
-    static void SetColliderAll(Ref<Object> obj, std::string_view name, eColliderType typ, const PhysicsMaterial* phys, bool trg);
+    static void          SetColliderAll(Ref<Object> obj, eColliderType typ, bool trg);
+    static void          SetColliderAll(Ref<Object> obj, eColliderType typ, const PhysicsMaterial* phys, bool trg);
+    static void          SetColliderAll(Ref<Object> obj, std::string_view name, eColliderType typ, bool trg);
+    static void          SetColliderAll(Ref<Object> obj, std::string_view name, eColliderType typ, const PhysicsMaterial* phys, bool trg);
 
     // A new body, with the sample's settings if there is one: on meshes, or on parts of that name whatever they show.
     // Without bAll only the root itself is looked at.
@@ -45,8 +46,8 @@ struct ktModelUtil {
     static Ref<Body> SetRigidbody(Ref<Object> obj, std::string_view name, Ref<Body> sample, bool bAll);
     static Ref<Body> SetRigidbodyOne(Ref<Object> obj, Ref<Body> sample);
     static Ref<Body> SetRigidbodyOne(Ref<Object> obj, std::string_view name, Ref<Body> sample);
-    static void SetRigidbodyAll(Ref<Object> obj, Ref<Body> sample);
-    static void SetRigidbodyAll(Ref<Object> obj, std::string_view name, Ref<Body> sample);
+    static void      SetRigidbodyAll(Ref<Object> obj, Ref<Body> sample);
+    static void      SetRigidbodyAll(Ref<Object> obj, std::string_view name, Ref<Body> sample);
 
     // On the tree's first body, or on all.
     static void SetRigidbodyMass(Ref<Object> obj, float mass, bool bAll);

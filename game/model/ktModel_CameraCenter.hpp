@@ -1,21 +1,20 @@
 // Puts its object at the place in the kitchen where a scene plays.
 #pragma once
 #include "engine/Component.hpp"
-
-NAMED_ENUM(GAMECTRL_CENTER_DEF, NONE, _TABLE, _CONRO, _CONRO_CENTER_ZERO, _SINK, _REIZOUKO, _KAMA, _OVEN, MAX)
+#include "game/gameflow/zefaGameDef.hpp"
 
 class ktModel_CameraCenter : public Component {
 public:
     GAMECTRL_CENTER_DEF m_eCenter = GAMECTRL_CENTER_DEF::_TABLE;
-    bool m_bKeep = false;    // leaves the object where it is
+    bool                m_bKeep   = false;    // leaves the object where it is
 
     // The place last taken. An object of the same place is not moved: write it at that place in its scene.
-    static inline GAMECTRL_CENTER_DEF s_eCenter = GAMECTRL_CENTER_DEF::_TABLE;
+    static inline GAMECTRL_CENTER_DEF s_eCenter    = GAMECTRL_CENTER_DEF::_TABLE;
     static inline GAMECTRL_CENTER_DEF s_eCenter_Bk = GAMECTRL_CENTER_DEF::_TABLE;
 
     static GAMECTRL_CENTER_DEF GetCenterMode() { return s_eCenter; }
     static GAMECTRL_CENTER_DEF GetCenterMode_Bk() { return s_eCenter_Bk; }
-    static vec3 GetCenterPos(GAMECTRL_CENTER_DEF eCenter);
+    static vec3                GetCenterPos(GAMECTRL_CENTER_DEF eCenter);
 
     void created() override { setCenter(); }
 

@@ -15,26 +15,26 @@ public:
     Ref<Object> m_objCamera;    // carries this component
 
     // How a pose is taken over.
-    static inline bool s_bMoveCamera = false;               // glides there instead of jumping
-    static inline bool s_bCamera_NoneSet = false;           // does not jump either
-    static inline bool s_bMoveCameraInfo_SkipOn = false;    // a glide is over at once
-    static inline eMODEL_CAMERA_MOVE_MODE_POS s_eMoveMode_Pos = eMODEL_CAMERA_MOVE_MODE_POS::_XYZ;
-    static inline eMODEL_CAMERA_MOVE_MODE_ROT s_eMoveMode_Rot = eMODEL_CAMERA_MOVE_MODE_ROT::_XYZ;
-    static inline bool s_bMoveMode_Len = true;
-    static inline float s_fMoveMode_Frame = MOVE_FRAME;
+    static inline bool                        s_bMoveCamera            = false;    // glides there instead of jumping
+    static inline bool                        s_bCamera_NoneSet        = false;    // does not jump either
+    static inline bool                        s_bMoveCameraInfo_SkipOn = false;    // a glide is over at once
+    static inline eMODEL_CAMERA_MOVE_MODE_POS s_eMoveMode_Pos          = eMODEL_CAMERA_MOVE_MODE_POS::_XYZ;
+    static inline eMODEL_CAMERA_MOVE_MODE_ROT s_eMoveMode_Rot          = eMODEL_CAMERA_MOVE_MODE_ROT::_XYZ;
+    static inline bool                        s_bMoveMode_Len          = true;
+    static inline float                       s_fMoveMode_Frame        = MOVE_FRAME;
 
     // The length of a glide from its way: FrameMax frames for LenMax units, FrameMinLimit at least.
-    static inline bool s_bMoveModeAuto_Frame = false;
-    static inline float s_fMoveModeAuto_FrameMax = 0;
-    static inline float s_fMoveModeAuto_LenMax = 0;
+    static inline bool  s_bMoveModeAuto_Frame         = false;
+    static inline float s_fMoveModeAuto_FrameMax      = 0;
+    static inline float s_fMoveModeAuto_LenMax        = 0;
     static inline float s_fMoveModeAuto_FrameMinLimit = 0;
 
     // The kept rig.
-    static inline Ref<Object> s_objCamera_Parent;
-    static inline Ref<Object> s_objCamera;
-    static inline KT_CAMERA_INFO s_clsCameraInfo;    // the pose that waits
-    static inline bool s_bCameraMoveOn = false;      // it is taken in the rig's next frame
-    static inline bool s_bCameraEnd = false;
+    static inline Ref<Object>    s_objCamera_Parent;
+    static inline Ref<Object>    s_objCamera;
+    static inline KT_CAMERA_INFO s_clsCameraInfo;            // the pose that waits
+    static inline bool           s_bCameraMoveOn = false;    // it is taken in the rig's next frame
+    static inline bool           s_bCameraEnd    = false;
 
     void created() override;
     void frame() override;
@@ -42,12 +42,12 @@ public:
     static void UpdateCameraInfo();
     static void Destroy_CameraMain();
 
-    static Ref<Object> Get_GameObj_Parent() { return s_objCamera_Parent; }
-    static Ref<Object> Get_GameObj() { return s_objCamera; }
-    static Ref<Camera> Get_clsCamera();
+    static Ref<Object>             Get_GameObj_Parent() { return s_objCamera_Parent; }
+    static Ref<Object>             Get_GameObj() { return s_objCamera; }
+    static Ref<Camera>             Get_clsCamera();
     static Ref<ktModel_CameraMain> Get_Comp();
-    static KT_CAMERA_INFO& Get_CameraInfoMove() { return s_clsCameraInfo; }
-    static KT_CAMERA_INFO Get_CameraInfo();    // the present pose
+    static KT_CAMERA_INFO&         Get_CameraInfoMove() { return s_clsCameraInfo; }
+    static KT_CAMERA_INFO          Get_CameraInfo();    // the present pose
 
     static void Set_MoveCamera(bool bMoveCamera);
     static void Set_MoveMode_Pos(eMODEL_CAMERA_MOVE_MODE_POS mode) { s_eMoveMode_Pos = mode; }

@@ -7,16 +7,16 @@ class ktModel_CameraMain_2D_Com : public Component {
 public:
     static constexpr float MOVE_FRAME = 60;
 
-    static inline bool s_bMoveCamera = false;
-    static inline bool s_bCamera_NoneSet = false;
-    static inline bool s_bCameraEnd = false;
+    static inline bool        s_bMoveCamera     = false;
+    static inline bool        s_bCamera_NoneSet = false;
+    static inline bool        s_bCameraEnd      = false;
     static inline Ref<Object> s_objCamera;
 
     void created() override;
 
-    static void Destroy_CameraMain() {}    // the camera belongs to the root object
-    static Ref<Object> Get_GameObj() { return s_objCamera; }
-    static Ref<Camera> Get_clsCamera();
+    static void                           Destroy_CameraMain() {}    // the camera belongs to the root object
+    static Ref<Object>                    Get_GameObj() { return s_objCamera; }
+    static Ref<Camera>                    Get_clsCamera();
     static Ref<ktModel_CameraMain_2D_Com> Get_Comp();
 
     static void Set_MoveCamera(bool flag) { s_bMoveCamera = flag; }

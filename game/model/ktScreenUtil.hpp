@@ -27,7 +27,8 @@ struct ktScreenUtil {
     static ScreenUtilResult ktGetPointOnSquares(Ref<Camera> CameraInfo, float in_fScreenX, float in_fScreenY,
                                                 const List<Ref<Object>>& in_objPlanes);
 
-    static ScreenUtilResult ktFuncScreenUtil_GetPointOnPlane_Vec3(const Ray& in_clsRay, vec3 in_vec3PointA, vec3 in_vec3PointB, vec3 in_vec3PointC);
+    static ScreenUtilResult ktFuncScreenUtil_GetPointOnPlane_Vec3(const Ray& in_clsRay, vec3 in_vec3PointA, vec3 in_vec3PointB,
+                                                                  vec3 in_vec3PointC);
     static ScreenUtilResult ktFuncScreenUtil_GetPointOnPlane_Mesh(const Ray& in_clsRay, Ref<Collider> in_cmpCollider);
 
     // What lies on the level plane behind a point of a flat camera.

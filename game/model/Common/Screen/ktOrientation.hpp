@@ -7,6 +7,6 @@ NAMED_ENUM(eORIENTATION, ALL, YOKO_BOTH, TATE_BOTH, YOKO_RIGHT, YOKO_LEFT, TATE_
 struct ktOrientation {
     static inline eORIENTATION m_Orientation = eORIENTATION::ALL;
 
-    static void Set(eORIENTATION scr);
+    static void         Set(eORIENTATION scr);
     static eORIENTATION Get() { return m_Orientation; }
 };

@@ -17,7 +17,7 @@ public:
     // reset: lands exactly on its targets, also when released early. release: goes by itself after a callback of the caller's own.
     static Ref<ktTween> Initialize(Ref<Object> obj, bool reset, bool release, bool bLocal = false);
     static Ref<ktTween> Initialize(Ref<Object> obj, const char* name, bool reset, bool release, bool bLocal = false);
-    static std::string GenaratedID();
+    static std::string  GenaratedID();
 
     void setLocal() { m_bLocal = true; }    // positions count in the parent's space, not in the world
     void LoopCount(int cnt);                // so many times there and back; below 0: for ever
@@ -31,7 +31,7 @@ public:
     // In place of removing itself at the end. The callback may set new targets and call Execute again.
     void CallBack(Call<void(Ref<ktTween>)> fnc) { m_CallBack = fnc; }
     void SetUserData(int data) { m_UserData = data; }
-    int GetUserData() const { return m_UserData; }
+    int  GetUserData() const { return m_UserData; }
 
     // Targets. Angles count in the world and do not wrap; relative forms add, also for the scale.
     void Translate(vec3 position) { aimAt(TRANS_X, position); }
@@ -80,8 +80,8 @@ public:
     void AlphaWithChildren(float value) { Alpha(value, true); }
     void AlphaRelative(float offset) { aimBy(ALPHA, offset); }
 
-    void Execute() { m_eStat = eTWEEN_STAT::START; }
-    void Release();
+    void        Execute() { m_eStat = eTWEEN_STAT::START; }
+    void        Release();
     static void defCallBack(Ref<ktTween> tween);
 
     eTWEEN_STAT m_eStat = eTWEEN_STAT::IDLE;
@@ -89,42 +89,57 @@ public:
     void frame() override;
 
 private:
-    enum Channel { TRANS_X, TRANS_Y, TRANS_Z, ROTATE_X, ROTATE_Y, ROTATE_Z, SCALE_X, SCALE_Y, SCALE_Z, COLOR_R, COLOR_G, COLOR_B, ALPHA, CHANNELS };
+    enum Channel {
+        TRANS_X,
+        TRANS_Y,
+        TRANS_Z,
+        ROTATE_X,
+        ROTATE_Y,
+        ROTATE_Z,
+        SCALE_X,
+        SCALE_Y,
+        SCALE_Z,
+        COLOR_R,
+        COLOR_G,
+        COLOR_B,
+        ALPHA,
+        CHANNELS
+    };
     struct Track {
-        bool active = false;
-        float from = 0;
-        float to = 0;
-        float value = 0;
+        bool  active = false;
+        float from   = 0;
+        float to     = 0;
+        float value  = 0;
     };
 
     float present(Channel channel) const;
-    void aimAt(Channel channel, float target);
-    void aimAt(Channel first, vec3 target);
-    void aimBy(Channel channel, float offset) { aimAt(channel, present(channel) + offset); }
-    void aimBy(Channel first, vec3 offset);
-    void paint(Channel channel, float target);
+    void  aimAt(Channel channel, float target);
+    void  aimAt(Channel first, vec3 target);
+    void  aimBy(Channel channel, float offset) { aimAt(channel, present(channel) + offset); }
+    void  aimBy(Channel first, vec3 offset);
+    void  paint(Channel channel, float target);
 
-    void startLeg();
-    void endLeg();
-    void finish();
-    void apply(bool snap);
-    void applyColour();
-    void snapColour();
-    bool anyActive(Channel first, int count) const;
+    void                           startLeg();
+    void                           endLeg();
+    void                           finish();
+    void                           apply(bool snap);
+    void                           applyColour();
+    void                           snapColour();
+    bool                           anyActive(Channel first, int count) const;
     template <class Vector> Vector withTracks(Vector vector, Channel first) const;
 
     std::array<Track, CHANNELS> m_Tracks;
-    std::string m_name;
-    Ease m_eMode = Ease::LINEAR;
-    float m_Time = 0;
-    float m_Delay = 0;
-    int m_LoopCnt = 0;    // legs still to go
-    int m_Leg = 0;        // counts those begun
-    int m_UserData = 0;
-    bool m_bReset = false;
-    bool m_bRelease = false;
-    bool m_bLocal = false;
-    bool m_bAlphaChild = false;
-    bool m_Up = false;    // the leg is over
-    Call<void(Ref<ktTween>)> m_CallBack;
+    std::string                 m_name;
+    Ease                        m_eMode       = Ease::LINEAR;
+    float                       m_Time        = 0;
+    float                       m_Delay       = 0;
+    int                         m_LoopCnt     = 0;    // legs still to go
+    int                         m_Leg         = 0;    // counts those begun
+    int                         m_UserData    = 0;
+    bool                        m_bReset      = false;
+    bool                        m_bRelease    = false;
+    bool                        m_bLocal      = false;
+    bool                        m_bAlphaChild = false;
+    bool                        m_Up          = false;    // the leg is over
+    Call<void(Ref<ktTween>)>    m_CallBack;
 };
