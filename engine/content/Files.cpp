@@ -20,6 +20,17 @@ bool readFile(const std::string& path, std::string& text)
     return false;
 }
 
+std::vector<std::string> filesBelow(const std::string& folder)
+{
+    const std::string        top = CONTENT_FOLDER + folder;
+    std::vector<std::string> found;
+    std::error_code          none;
+    for (const auto& entry : std::filesystem::recursive_directory_iterator(top, none))
+        if (entry.is_regular_file()) found.push_back(entry.path().generic_string().substr(top.size()));
+    std::ranges::sort(found);
+    return found;
+}
+
 static std::string lower(std::string_view text)
 {
     std::string small(text);

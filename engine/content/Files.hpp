@@ -4,5 +4,7 @@
 
 bool readFile(const std::string& path, std::string& text);    // there, or in what the build has made
 
+std::vector<std::string> filesBelow(const std::string& folder);    // "sprites/" gives "arrows/Guide_03_00.svg" ..., sorted
+
 const Yaml& fileAt(std::string_view path);    // without extension, whatever the letter case; as it was written; nothing when missing
 Yaml        whole(const Yaml& file);          // with all that it is "like" written out

@@ -3,6 +3,7 @@
 #include "engine/content/Files.hpp"
 #include "engine/look/Renderer.hpp"
 #include "engine/movement/Animator.hpp"
+#include "engine/shapes/Parts.hpp"
 #include "engine/world/Engine.hpp"
 #include <algorithm>
 #include <map>
@@ -87,7 +88,10 @@ void Reader::shape(Object& object, const Yaml& node)
             made.back()->scale    = part.scale;
             made.back()->m_shown  = part.shown;
         }
-        if (part.shape) static_cast<Renderer*>(made.back()->attach(classOf<Renderer>()))->shape = part.shape;
+        if (!part.shape && !part.sprite) continue;
+        auto* const renderer = static_cast<Renderer*>(made.back()->attach(classOf<Renderer>()));
+        renderer->shape      = part.shape;
+        renderer->sprite     = part.sprite;
     }
 }
 

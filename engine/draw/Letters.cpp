@@ -1,5 +1,5 @@
 #include "engine/draw/Letters.hpp"
-#include "engine/look/Renderer.hpp"
+#include "engine/look/Text.hpp"
 #include "engine/world/Fault.hpp"
 #include <algorithm>
 #include <epoxy/gl.h>
@@ -57,7 +57,7 @@ static FT_Face open(Font& font)
 static const Font* fontFor(char32_t letter)
 {
     const Font* found = nullptr;
-    for (const int i : {0, int(script), int(Script::CHINESE)}) {    // Chinese fills all gaps
+    for (const int i : {0, int(currentScript) - 1, 3}) {    // Chinese fills all gaps
         if (!open(s_fonts[i])) continue;
         found = &s_fonts[i];
         if (FT_Get_Char_Index(found->face, letter)) break;

@@ -99,7 +99,7 @@ void Paint::drawFlat(const Seen& thing)
         for (const vec2 corner : {vec2(0, 0), vec2(1, 0), vec2(0, 1), vec2(0, 1), vec2(1, 0), vec2(1, 1)})
             corners.push_back({vec2(low) + corner * vec2(high - low), {corner.x, 1 - corner.y}});
     }
-    const GLuint texture = thing.text ? letterPicture() : store.pictureOf(*thing.drawn);
+    const GLuint texture = letterPicture();
     use(store.flat, thing, watch.views[thing.view]);
     glUniform4fv(store.flat.edge, 1, &thing.edge[0]);
     glBindTexture(GL_TEXTURE_2D, texture);

@@ -1,7 +1,7 @@
 // Follows every Renderer and tells which places of the picture have to be drawn again.
 #pragma once
 #include "engine/draw/View.hpp"
-#include "engine/look/Renderer.hpp"
+#include "engine/look/Text.hpp"
 
 struct Seen {    // a Renderer as it stands in the picture
     Ref<Renderer> who;
@@ -23,7 +23,7 @@ struct Seen {    // a Renderer as it stands in the picture
 
     bool isStill(const Renderer& now, const Text* written) const;
     int  model() const { return isSeamless ? 255 : drawn->model; }
-    bool isFlat() const { return text || (shape && !shape->picture.empty()); }
+    bool isFlat() const { return bool(text); }
     bool isClear() const { return isFlat() || colour.a < 1 || !shape->solid; }
     bool casts() const { return shadow && view == MAIN && colour.a > 0.5f && shape && shape->solid; }
 };

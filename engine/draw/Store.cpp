@@ -136,35 +136,3 @@ void Store::bind(const std::vector<Letter>& corners)
     }
     glBufferSubData(GL_ARRAY_BUFFER, 0, GLsizeiptr(corners.size() * sizeof(Letter)), corners.data());
 }
-
-GLuint Store::pictureOf(const Shape& shape)
-{
-    GLuint& texture = m_pictures[shape.picture];
-    if (texture) return texture;
-    std::string text;
-    readFile(shape.picture, text);
-    const vec2         wanted = vec2(shape.high - shape.low) * (float(m_finest) / 640) * 1.25f;    // a little finer: pictures pop and turn
-    SDL_RWops* const   file   = SDL_RWFromConstMem(text.data(), int(text.size()));
-    SDL_Surface* const drawn  = IMG_LoadSizedSVG_RW(file, int(wanted.x), int(wanted.y));
-    if (!drawn) tellFault(shape.picture, IMG_GetError());
-    if (file) SDL_RWclose(file);
-    SDL_Surface* const image = drawn ? SDL_ConvertSurfaceFormat(drawn, SDL_PIXELFORMAT_RGBA32, 0)
-                                     : SDL_CreateRGBSurfaceWithFormat(0, 1, 1, 32, SDL_PIXELFORMAT_RGBA32);
-    for (int y = 0; y < image->h; ++y) {    // colours times alpha, or light seams appear round it
-        auto* row = static_cast<uint8_t*>(image->pixels) + y * image->pitch;
-        for (int x = 0; x < image->w; ++x, row += 4)
-            for (int i = 0; i < 3; ++i) row[i] = uint8_t(row[i] * row[3] / 255);
-    }
-    glGenTextures(1, &texture);
-    glBindTexture(GL_TEXTURE_2D, texture);
-    glPixelStorei(GL_UNPACK_ALIGNMENT, 4);
-    glPixelStorei(GL_UNPACK_ROW_LENGTH, image->pitch / 4);
-    glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA8, image->w, image->h, 0, GL_RGBA, GL_UNSIGNED_BYTE, image->pixels);
-    glPixelStorei(GL_UNPACK_ROW_LENGTH, 0);
-    glGenerateMipmap(GL_TEXTURE_2D);
-    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, GL_LINEAR_MIPMAP_LINEAR);
-    for (const GLenum wrap : {GL_TEXTURE_WRAP_S, GL_TEXTURE_WRAP_T}) glTexParameteri(GL_TEXTURE_2D, wrap, GL_CLAMP_TO_EDGE);
-    SDL_FreeSurface(image);
-    if (drawn) SDL_FreeSurface(drawn);
-    return texture;
-}

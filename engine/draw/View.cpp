@@ -32,7 +32,7 @@ View mainView(glm::ivec2 size)
 {
     View view;
     view.size                  = size;
-    const Camera* const camera = Camera::main.get();
+    const Camera* const camera = Camera::main().get();
     if (!camera) return view;
     const Pose& pose = camera->object->world();
     const float far = std::max(glm::distance(pose.at, aim(*camera)), 20.f), from = far * 0.3f, to = far * 5;
@@ -61,7 +61,7 @@ View sunView(int size)
 {
     View view;
     view.size                  = glm::ivec2(size);
-    const Camera* const camera = Camera::main.get();
+    const Camera* const camera = Camera::main().get();
     if (!camera) return view;
     // The ground that the camera sees, and what stands on it.
     const vec3      middle = aim(*camera), look = glm::normalize(camera->object->world().axes.z);

@@ -1,184 +1,68 @@
-// From words to shapes. The words and the geometry behind them: engine/shapes.
 #include "engine/look/Renderer.hpp"
-#include "engine/content/Files.hpp"
-#include "engine/shapes/shapes.hpp"
-#include <algorithm>
-#include <cstring>
 #include <glm/common.hpp>
-#include <map>
-#include <memory>
-#include <set>
 
-CONTENT(Renderer, shape, colour, pattern, shadow);
-CONTENT(Text, shape, colour, pattern, shadow, text, size, edge);
-
-static constexpr float NEAR = 12, FAR = 3.5f;    // pixels that a unit takes on the screen, about
+RENDERER_CONTENT(Renderer, shape, pattern, outline, shadow, skinned, sprite, stretch, border);
+RENDERER_CONTENT(Quad, size);
+RENDERER_CONTENT(LineRenderer, sprite, points, inWorld, startWidth, endWidth, startColour, endColour);
 
 void Renderer::created()
 {
     if (tellPicture) tellPicture(*this);
 }
 
-// ---- Words written in a content file go to the reader of models as a file of their own
-
-static std::map<std::string, std::string> s_written;    // their names and texts
-
-static shapes::Models& models()
+RendererKind Renderer::rendererKind() const
 {
-    static shapes::Models all = [] {
-        shapes::Models made;
-        made.open = [](const std::string& path, std::string& text) {
-            const auto written = s_written.find(path);
-            if (written == s_written.end()) return readFile(path, text);
-            text = written->second;
-            return true;
-        };
-        return made;
-    }();
+    if (!shape) return RendererKind::SPRITE;
+    return skinned ? RendererKind::SKINNED_MESH : RendererKind::MESH;
+}
+
+Extent Renderer::extent() const
+{
+    if (shape) return {shape->low, shape->high};
+    if (!sprite) return {};
+    const vec2 own  = sprite->size();
+    const vec2 pull = vec2(stretch.x > 0 ? stretch.x : own.x, stretch.y > 0 ? stretch.y : own.y) / own;
+    return {vec3(sprite->low * pull, 0), vec3(sprite->high * pull, 0)};
+}
+
+Extent Renderer::worldExtent() const
+{
+    const Extent own  = extent();
+    const Pose&  pose = object->world();
+    const vec3   half = own.size() / 2.f;
+    const vec3   wide = glm::abs(pose.axes.x) * half.x + glm::abs(pose.axes.y) * half.y + glm::abs(pose.axes.z) * half.z;
+    return {pose * own.centre() - wide, pose * own.centre() + wide};
+}
+
+Material& Renderer::material(int number)
+{
+    Material& own = number == 0 ? *this : moreMaterials[size_t(number - 1)];
+    if (own.name.empty()) own.name = object->name;
+    if (!own.name.ends_with(" (Instance)")) own.name += " (Instance)";
+    return own;
+}
+
+void Renderer::setMaterial(const Material& shared, int number)
+{
+    Material& own = number == 0 ? *this : moreMaterials[size_t(number - 1)];
+    own           = shared;
+}
+
+bool Renderer::wearsTexture(std::string_view textureName, int number) const
+{
+    const Texture& worn = number == 0 ? texture : moreMaterials[size_t(number - 1)].texture;
+    if (worn) return worn->name == textureName;
+    return number == 0 && (shape || (sprite && sprite->name == textureName));
+}
+
+Extent LineRenderer::extent() const
+{
+    if (points.empty()) return {};
+    const Pose toOwn = inWorld ? inverse(object->world()) : Pose();
+    Extent     all{toOwn * points.front(), toOwn * points.front()};
+    for (const vec3& point : points) {
+        all.low  = glm::min(all.low, toOwn * point);
+        all.high = glm::max(all.high, toOwn * point);
+    }
     return all;
 }
-
-// A mistake begins with FILE:LINE. What was written as `from` stands in `file`.
-static void tellMistakes(const std::string& from, const std::string& file)
-{
-    for (const std::string& mistake : models().mistakes) {
-        const size_t line = from.size(), what = mistake.find(": ");
-        if (mistake.starts_with(from) && what != mistake.npos)
-            tellFault(file + mistake.substr(line, what - line), mistake.substr(what + 2));
-        else tellFault(file, mistake);
-    }
-    models().mistakes.clear();
-}
-
-static void write(std::string& text, const Yaml& value, int& line)
-{
-    const auto quoted = [&](const std::string& word) {
-        text += '\'';
-        for (const char letter : word) text += letter == '\'' ? "''" : std::string(1, letter);
-        text += '\'';
-    };
-    for (; line < value.line; ++line) text += '\n';    // so that a mistake tells the right line
-    if (!value.key.empty()) quoted(value.key), text += ": ";
-    if (value.what == Yaml::TEXT) return quoted(value.text);
-    text += value.what == Yaml::LIST ? '[' : '{';
-    for (const Yaml& item : value.items) write(text, item, line), text += ", ";
-    text += value.what == Yaml::LIST ? ']' : '}';
-}
-
-// ---- From the reader's parts to shapes
-
-// Models have +x on the right; the game's space has it on the left.
-static vec3 mirrored(vec3 place) { return {-place.x, place.y, place.z}; }
-
-static void add(Shape& shape, const shapes::Part& part)
-{
-    const uint32_t first = uint32_t(shape.corners.size());
-    for (const shapes::Vertex& from : part.vertices) {
-        Shape::Corner corner{mirrored(from.position), mirrored(from.normal), {}, {}, part.outline};
-        for (int i = 0; i < 4; ++i) corner.colour[i] = from.colour[i], corner.shade[i] = from.shade[i];
-        if (shape.corners.empty()) shape.low = shape.high = corner.at;
-        shape.low  = glm::min(shape.low, corner.at);
-        shape.high = glm::max(shape.high, corner.at);
-        shape.corners.push_back(corner);
-    }
-    for (const auto corner : part.indices) shape.order.push_back(first + corner);
-}
-
-// What one joint moves; none when it only holds others.
-static Shape* shapeOf(const shapes::Model& model, int joint, uint8_t number)
-{
-    auto shape   = std::make_unique<Shape>();
-    shape->model = number;
-    for (const bool flat : {false, true}) {
-        for (const shapes::Part& part : model.parts)
-            if (part.joint == joint && part.flat == flat) add(*shape, part);
-        if (!flat) shape->solid = shape->order.size();
-    }
-    return shape->order.empty() ? nullptr : shape.release();
-}
-
-static const std::vector<Part>& build(const std::string& file, const std::string& name)
-{
-    static std::map<std::string, std::vector<Part>> known;
-    const auto [place, isNew] = known.try_emplace(file + ':' + name);
-    if (!isNew) return place->second;
-    const shapes::Model model = models().build(file, name, NEAR), rough = models().build(file, name, FAR);
-    const uint8_t       number = uint8_t(1 + known.size() % 254);
-    for (int i = 0; i < int(model.joints.size()); ++i) {
-        const shapes::Joint& joint = model.joints[size_t(i)];
-        Shape* const         shape = shapeOf(model, i, number);
-        if (shape) shape->rough = shapeOf(rough, i, number);
-        const auto& [at, turn, size] = joint.place;
-        place->second.push_back({joint.name, joint.parent, mirrored(at), {turn.x, -turn.y, -turn.z}, size, joint.shown, shape});
-    }
-    return place->second;
-}
-
-// ---- What the reader of content files asks for
-
-bool isShapeWord(const Yaml& item)
-{
-    if (item.key == "model") return true;
-    const bool isSeveral = item.what == Yaml::LIST && !item.items.empty() && item.items[0].what == Yaml::MAP;
-    if (isSeveral || (item.what == Yaml::MAP && item.key != "spiral")) return false;    // a part may have such a name
-    static const std::set<std::string_view> words{
-        "sprite", "ball",    "box",    "board",   "profile", "tube",   "ring",       "pressed outline", "pressed corners", "disc",
-        "line",   "between", "spiral", "edge",    "corner",  "folds",  "fold depth", "radius",          "half height",     "cut",
-        "inside", "colour",  "glossy", "outline", "sides",   "lining", "patches",    "stripes",         "grains"};
-    return words.contains(item.key);
-}
-
-std::vector<Part> partsOf(const Yaml& object)
-{
-    if (const Yaml* const sprite = object.find("sprite")) {
-        const Shape* const shape = spriteShape(sprite->text);
-        if (!shape) tell(*sprite, object.key, "\"sprite\" wants a flat picture, found " + sprite->found());
-        return {{object.key, -1, vec3(0), vec3(0), vec3(1), true, shape}};
-    }
-    const Yaml* const model = object.find("model");
-    const std::string file  = *object.file;
-    if (model && model->what == Yaml::TEXT) {    // FILE/NAME
-        const size_t slash = model->text.rfind('/');
-        const auto   parts = build("models/" + model->text.substr(0, slash) + ".yaml", model->text.substr(slash + 1));
-        tellMistakes(file, file + ':' + std::to_string(model->line));
-        return parts;
-    }
-    // Written out here: all the parts of a model, or one shape.
-    std::string text = "{uses: [models/common.yaml], it: ";
-    int         line = 1;
-    if (model) {
-        Yaml all = *model;
-        all.key.clear();
-        write(text, all, line);
-    } else {
-        text += '{';
-        for (const Yaml& item : object.items)
-            if (isShapeWord(item)) write(text, item, line), text += ", ";
-        text += '}';
-    }
-    std::string name = file + '#' + std::to_string(std::hash<std::string>()(text));
-    std::ranges::replace(name, '/', '|');    // it lies in no folder, so it finds what it uses
-    s_written.try_emplace(name, text + '}');
-    const auto parts = build(name, "it");
-    tellMistakes(name, file);
-    return parts;
-}
-
-const Shape* spriteShape(const std::string& name)
-{
-    static std::map<std::string, Shape> known;
-    const auto [place, isNew] = known.try_emplace("sprites/" + name + ".svg");
-    Shape& shape              = place->second;
-    if (std::string text; isNew && readFile(place->first, text)) {
-        const auto number = [&](const char* word) {
-            const size_t at = text.find(word);
-            return at == text.npos ? 0 : std::strtof(text.c_str() + at + std::strlen(word), nullptr) / 4;    // files are twice as large
-        };
-        shape.high = {number("width=\""), number("height=\""), 0};
-        shape.low  = -shape.high;
-        if (shape.high.x > 0 && shape.high.y > 0) shape.picture = place->first;
-    }
-    return shape.picture.empty() ? nullptr : &shape;
-}
-
-bool Reads<const Shape*>::read(const Shape*& field, const Yaml& value, Reader&) { return (field = spriteShape(value.text)); }

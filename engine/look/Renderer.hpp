@@ -1,59 +1,88 @@
-// What can be seen. This part knows no graphics: drawing (in draw/) finds each Renderer by itself.
+// What can be seen. Nothing here knows graphics: drawing (in engine/draw) finds each Renderer by itself. README.md tells the words for content.
 #pragma once
-#include "engine/content/Content.hpp"
+#include "engine/look/Material.hpp"
+#include "engine/look/Sprite.hpp"
+#include "engine/shapes/Shape.hpp"
 
-// Triangles, or a flat picture. Made once from a few words and kept for good.
-struct Shape {
-    struct Corner {
-        vec3    at, normal;
-        uint8_t colour[4], shade[4];    // in the light (the fourth: glossy), and where no light falls
-        float   line;                   // its outline, in pixels
-    };
-    std::vector<Corner>   corners;
-    std::vector<uint32_t> order;        // solid things first, then the drawings on them
-    size_t                solid = 0;    // so many of the order
-    uint8_t               model = 0;    // 1 to 254: things of one model have no lines where they touch
-    std::string           picture;      // the file of a flat one
-    vec3                  low{0}, high{0};
-    const Shape*          rough = nullptr;    // the same with fewer corners, for far away
-};
-const Shape* spriteShape(const std::string& name);    // sprites/NAME.svg; its size counts on a screen 640 high
+enum class RendererKind { MESH, SKINNED_MESH, SPRITE, LINE, TEXT, PARTICLES };
 
-template <> struct Reads<const Shape*> : ReadsPlain<const Shape*> {
-    static std::string wants() { return "a sprite"; }
-    static bool        read(const Shape*& field, const Yaml& value, Reader&);
+NAMED_ENUM(Pattern, PLAIN, WOOD, GRAIN, TILES)    // WOOD: planks; GRAIN: one piece of it
+NAMED_ENUM(SortingLayer, Default, foreground)
+
+struct Extent {
+    vec3 low{0}, high{0};
+
+    vec3 centre() const { return (low + high) / 2.f; }
+    vec3 size() const { return high - low; }
 };
 
-NAMED_ENUM(Pattern, PLAIN, WOOD, TILES)
-
-class Renderer : public Component {
+// Shows a shape or, without one, a sprite. It is its own first material: write `colour`, `texture` and `shader` freely.
+class Renderer : public Component, public Material {
 public:
-    const Shape* shape = nullptr;    // content gives it with the object's own words: ball, profile, model, sprite ...
-    vec4         colour{1};          // times the shape's colours; a: 0 is not drawn
+    const Shape* shape   = nullptr;    // content gives it with the object's own words: ball, profile, model ...
     Pattern      pattern = Pattern::PLAIN;
-    bool         shadow  = true;    // falls on others
+    bool         outline = true;     // the shape's line: what the game calls its "M_outline" material
+    bool         shadow  = true;     // falls on others
+    bool         skinned = false;    // counts as a skinned mesh
 
-    void created() override;
+    Sprite sprite;        // stands upright; reads the right way round for one who looks along +z
+    vec2   stretch{0};    // the size that it is pulled to while its corners stay as they are; 0: its own
+    vec2   border{0};     // how wide and high those corners are; 0: as large as they can be
+
+    // What can be seen through is drawn by layer, then by order, then from far to near.
+    SortingLayer sortingLayer = SortingLayer::Default;
+    int          sortingOrder = 0;
+
+    List<Material> moreMaterials;    // from number 1 on: their textures are further palettes, an outline material colours the line
+
+    virtual RendererKind rendererKind() const;
+    virtual Extent       extent() const;    // in the object's own space, unscaled
+    Extent               worldExtent() const;
+
+    int       materialCount() const { return 1 + int(moreMaterials.size()); }
+    Material& material(int number = 0);    // from now on "Instance" stands in its name
+    void      setMaterial(const Material& shared, int number = 0);
+
+    // A model that wears no texture yet answers to every name: a palette changes only the colour words that it names anyway.
+    bool wearsTexture(std::string_view textureName, int number = 0) const;
+
+    void created() override;    // whoever overrides it calls it too
 };
 
-class Text : public Renderer {    // its middle stands at the object's place
+// The fields of every renderer, for the CONTENT line of a class that derives from it.
+#define RENDERER_FIELDS name, colour, tint, rim, shader, texture, sortingLayer, sortingOrder, moreMaterials
+#define RENDERER_CONTENT(T, ...) RENDERER_CONTENT_EXPANDED(T, RENDERER_FIELDS __VA_OPT__(, ) __VA_ARGS__)
+#define RENDERER_CONTENT_EXPANDED(T, ...) CONTENT(T, __VA_ARGS__)
+
+// An upright rectangle in plain colour, or with the pictures of its texture and decals. Counts as a mesh.
+class Quad : public Renderer {
 public:
-    std::string text;
-    float       size = 38;    // on a screen 640 high
-    vec4        edge{0};      // around the letters
+    vec2 size{1};
+
+    RendererKind rendererKind() const override { return RendererKind::MESH; }
+    Extent       extent() const override { return {vec3(size / -2.f, 0), vec3(size / 2.f, 0)}; }
+};
+
+// A ribbon through points that always faces the camera: in plain colour, or with its sprite pulled along it.
+class LineRenderer : public Renderer {
+public:
+    List<vec3> points;
+    bool       inWorld    = true;    // otherwise the points lie in the object's own space
+    float      startWidth = 1, endWidth = 1;
+    vec4       startColour{1}, endColour{1};
+
+    RendererKind rendererKind() const override { return RendererKind::LINE; }
+    Extent       extent() const override;
 };
 
 class Seamless : public Component {};    // a base for what is built of several models: no lines appear where its shapes touch
 
+inline vec4 ambientLight{0.78f, 0.78f, 0.78f, 1};    // the models' shades are painted for this much; more makes them lighter
+
 // For the engine.
 inline void (*tellPicture)(Renderer&) = nullptr;    // of each new one; none: nothing is drawn in this program
 
-bool isShapeWord(const Yaml& item);
-struct Part {    // of a model: each becomes an object
-    std::string  name;
-    int          parent;
-    vec3         position, angles, scale;
-    bool         shown;
-    const Shape* shape;
+template <> struct Reads<const Shape*> : ReadsPlain<const Shape*> {
+    static std::string wants() { return "to be left out: the object's own words give the shape"; }
+    static bool        read(const Shape*&, const Yaml&, Reader&) { return false; }
 };
-std::vector<Part> partsOf(const Yaml& object);    // of an object with shape words; the first part is the object itself

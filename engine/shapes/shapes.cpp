@@ -77,6 +77,20 @@ struct File {
     static bool isModel(const string& key) { return key != "colours" && key != "shades" && key != "shared" && key != "uses"; }
 };
 
+// Skin shades to rose; what is red, yellow or brown to a warm red, green to a deeper green, all else to violet.
+vec3 shaded(vec3 c, const string& how)
+{
+    const vec3 warm = c * vec3(.88f, .66f, .60f), violet = c * vec3(.63f, .56f, .72f) + vec3(.05f, .036f, .066f);
+    if (how == "rose") return c * vec3(.93f, .72f, .70f);
+    if (how == "warm") return warm;
+    if (how == "violet") return violet;
+    const vec3  green = c * vec3(.62f, .76f, .70f);
+    const float most = max(max(c.r, c.g), c.b), least = min(min(c.r, c.g), c.b);
+    auto        share = [&](float more, float less, float from, float to) { return smoothstep(from, to, (more - less) / max(most, .01f)); };
+    return mix(violet, mix(warm, green, share(c.g, max(c.r, c.b), .05f, .2f)),
+               share(most, least, .2f, .4f) * share(max(c.r, c.g), c.b, .1f, .35f));
+}
+
 namespace {
 
 struct Event {
@@ -165,22 +179,9 @@ bool isPart(const Node& n)
 string plain(const string& key) { return key.size() > 7 && key.ends_with(" (both)") ? key.substr(0, key.size() - 7) : key; }
 
 struct Tone {
-    vec3 light{1, 0, 1}, shade{1, 0, 1};
+    vec3          light{1, 0, 1}, shade{1, 0, 1};
+    std::uint16_t word = 0;
 };
-
-// Skin shades to rose; what is red, yellow or brown to a warm red, green to a deeper green, all else to violet.
-vec3 shaded(vec3 c, const string& how)
-{
-    const vec3 warm = c * vec3(.88f, .66f, .60f), violet = c * vec3(.63f, .56f, .72f) + vec3(.05f, .036f, .066f);
-    if (how == "rose") return c * vec3(.93f, .72f, .70f);
-    if (how == "warm") return warm;
-    if (how == "violet") return violet;
-    const vec3  green = c * vec3(.62f, .76f, .70f);
-    const float most = max(max(c.r, c.g), c.b), least = min(min(c.r, c.g), c.b);
-    auto        share = [&](float more, float less, float from, float to) { return smoothstep(from, to, (more - less) / max(most, .01f)); };
-    return mix(violet, mix(warm, green, share(c.g, max(c.r, c.b), .05f, .2f)),
-               share(most, least, .2f, .4f) * share(max(c.r, c.g), c.b, .1f, .35f));
-}
 
 float hash(float x, float y)
 {
@@ -594,7 +595,7 @@ size_t Builder::add(const string& name, const Mesh& m, int joint, const Tone ton
                 const Tone& c = tones[t.tone];
                 k             = int(p.vertices.size());
                 p.vertices.push_back({m.points[i].p, m.points[i].n, u8vec4(round(clamp(c.light, 0.f, 1.f) * 255.f), 0) + gloss,
-                                      u8vec4(round(clamp(c.shade, 0.f, 1.f) * 255.f), 0)});
+                                      u8vec4(round(clamp(c.shade, 0.f, 1.f) * 255.f), 0), c.word});
             }
             p.indices.push_back(std::uint16_t(k));
         }
@@ -759,11 +760,15 @@ Tone Builder::tone(const char* word, const Node& n)
         wrong(word, n, "the name of a colour");
         return {};
     }
-    const string* how = n.file->search([&](const File& f) {
+    const string* how     = n.file->search([&](const File& f) {
         auto i = f.shades.find(n.text);
         return i == f.shades.end() ? nullptr : &i->second;
     });
-    return {*c, shaded(*c, how ? *how : "")};
+    const string  shading = how ? *how : "";
+    const auto    known   = std::ranges::find(model.words, n.text, &ColourWord::name);
+    const auto    number  = std::uint16_t(known - model.words.begin() + 1);
+    if (known == model.words.end()) model.words.push_back({n.text, shading});
+    return {*c, shaded(*c, shading), number};
 }
 
 const std::set<string> PLACING{"at", "at each", "turn", "turn each", "size", "row", "around", "mirrored"},

@@ -11,9 +11,10 @@
 namespace shapes {
 
 struct Vertex {
-    glm::vec3   position, normal;
-    glm::u8vec4 colour;    // in the light; alpha is 255 on glossy things, else 0
-    glm::u8vec4 shade;     // where no light falls; on drawings the same as the colour
+    glm::vec3     position, normal;
+    glm::u8vec4   colour;      // in the light; alpha is 255 on glossy things, else 0
+    glm::u8vec4   shade;       // where no light falls; on drawings the same as the colour
+    std::uint16_t word = 0;    // which of the model's colour words, from 1 on
 };
 
 // Solid parts are closed and have one normal at each place: pushed out along the normals, they give an outline without gaps.
@@ -42,10 +43,16 @@ struct Joint {
     glm::mat4   rest{1};    // from its space to the model's, as long as nothing has moved
 };
 
+struct ColourWord {
+    std::string name, shading;
+};
+glm::vec3 shaded(glm::vec3 colour, const std::string& shading);
+
 struct Model {
-    std::string        name;
-    std::vector<Joint> joints;
-    std::vector<Part>  parts;
+    std::string             name;
+    std::vector<Joint>      joints;
+    std::vector<Part>       parts;
+    std::vector<ColourWord> words;
 };
 
 struct File;

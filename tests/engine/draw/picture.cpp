@@ -1,10 +1,10 @@
 // What a person would see. No display is needed.
 #include "engine/draw/Picture.hpp"
 #include "engine/content/Content.hpp"
-#include "engine/draw/Letters.hpp"
 #include "engine/draw/Screen.hpp"
 #include "engine/look/Camera.hpp"
 #include "engine/look/Renderer.hpp"
+#include "engine/look/Text.hpp"
 #include "engine/movement/Tween.hpp"
 #include "engine/world/World.hpp"
 #include <SDL.h>
@@ -23,7 +23,7 @@ static Pixels look(int width = WIDTH, int height = HEIGHT)
 // The main colour around the place that shows a point of the scene.
 static std::string colourAt(const Pixels& picture, vec3 place)
 {
-    const vec2     at     = Camera::main->toScreen(place) / screenSize * vec2(picture.width, picture.height);
+    const vec2     at     = vec2(Camera::main()->toScreen(place)) / screenSize * vec2(picture.width, picture.height);
     const uint32_t colour = picture.at(int(at.x), picture.height - 1 - int(at.y));
     const int      red = colour & 255, green = colour >> 8 & 255, blue = colour >> 16;
     return red > green + 60 && red > blue + 60 ? "red" : blue > red + 60 ? "blue" : green > red + 40 ? "green" : "wall";
@@ -46,7 +46,7 @@ struct Picture : testing::Test {
     {
         openNowhere();
         addContent("tests/table", R"(
-pivot: {turn: [330, 0, 0], eye: {at: [0, 0, 150], turn: [0, 180, 0], Camera: {}}}
+pivot: {turn: [330, 0, 0], eye: {at: [0, 0, 150], turn: [0, 180, 0], tag: MainCamera, Camera: {}}}
 ball: {at: [10, 0, 0], ball: 4, colour: '#E02020'}
 box: {at: [-10, 0, 0], box: [4, 4, 4], colour: '#2030E0'}
 glass: {at: [10, 0, 30], shown: no, ball: 3, colour: '#20E040', Renderer: {colour: [1, 1, 1, 0.9]}}
@@ -112,18 +112,18 @@ TEST_F(Picture, writesAllScripts)
     } rows[]             = {{Script::LATIN, "Bouillon, 12 œufs"},
                             {Script::JAPANESE, "あくをとろう"},
                             {Script::KOREAN, "거품을 걷어요"},
-                            {Script::CHINESE, "撇去浮沫"},
-                            {Script::TAIWANESE, "撈去浮沫"}};
+                            {Script::SIMPLIFIED_CHINESE, "撇去浮沫"},
+                            {Script::TRADITIONAL_CHINESE, "撈去浮沫"}};
     const auto label     = newObject("label")->add<Text>();
     label->object->layer = 13;
     label->colour        = {0.1f, 0.1f, 0.9f, 1};
     label->size          = 80;
     for (const auto& row : rows) {
-        script               = row.script;
+        currentScript        = row.script;
         label->text          = "";
         const Pixels without = look();
         label->text          = row.text;
         EXPECT_GT(differences(without, look()), 2000) << row.text;
     }
-    script = Script::LATIN;
+    currentScript = Script::LATIN;
 }
