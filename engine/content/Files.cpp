@@ -1,7 +1,7 @@
 #include "engine/content/Files.hpp"
 #include "engine/content/Content.hpp"
 #include <algorithm>
-#include <array>
+#include <cstring>
 #include <filesystem>
 #include <fstream>
 #include <map>
@@ -45,13 +45,21 @@ static const std::map<std::string, std::string>& paths()
         std::map<std::string, std::string> found;
         std::error_code                    none;
         for (const auto& entry : std::filesystem::recursive_directory_iterator(CONTENT_FOLDER, none))
-            if (entry.path().extension() == ".yaml") {
-                const std::string path = entry.path().lexically_relative(CONTENT_FOLDER).replace_extension().generic_string();
+            if (!entry.is_directory(none)) {
+                const std::string path = entry.path().generic_string().substr(std::strlen(CONTENT_FOLDER));
                 found[lower(path)]     = path;
             }
         return found;
     }();
     return all;
+}
+
+TextFile loadText(std::string_view path)
+{
+    TextFile   found;
+    const auto file = paths().find(lower(path) + ".txt");
+    if (file != paths().end() && readFile(file->second, found.text)) found.path = file->second;
+    return found;
 }
 
 static std::map<std::string, Yaml> s_files;    // those read so far
@@ -62,30 +70,23 @@ void addContent(const std::string& path, const std::string& text)
     node.key                          = path.substr(path.rfind('/') + 1);
 }
 
+bool hasContent(std::string_view path)
+{
+    const std::string key = lower(path);
+    return s_files.contains(key) || paths().contains(key + ".yaml");
+}
+
 const Yaml& fileAt(std::string_view path)
 {
-    const std::string key  = lower(path);
-    const auto        file = paths().find(key);
-    if (file != paths().end() && !s_files.contains(key)) {
+    static const Yaml nothing;
+    const std::string key = lower(path);
+    if (!s_files.contains(key)) {
+        const auto  file = paths().find(key + ".yaml");
         std::string text;
-        readFile(file->second + ".yaml", text);
-        addContent(file->second, text);
+        if (file == paths().end() || !readFile(file->second, text)) return nothing;
+        addContent(file->second.substr(0, key.size()), text);
     }
     return s_files[key];
-}
-
-// These folders hold tables that their own readers understand.
-static bool isData(const std::string& path)
-{
-    return std::ranges::any_of(std::array{"models/", "motion/", "cookbook/", "sound/", "voice/"},
-                               [&](auto folder) { return path.starts_with(folder); });
-}
-
-// A file with two endings, like body.states.yaml, is no template: it is read by those who name it.
-void checkContent()
-{
-    for (const auto& [key, path] : paths())
-        if (path.find('.') == path.npos && !isData(path)) loadTemplate(path);
 }
 
 // What `over` says counts; tables are mixed entry by entry.

@@ -6,5 +6,6 @@ bool readFile(const std::string& path, std::string& text);    // there, or in wh
 
 std::vector<std::string> filesBelow(const std::string& folder);    // "sprites/" gives "arrows/Guide_03_00.svg" ..., sorted
 
-const Yaml& fileAt(std::string_view path);    // without extension, whatever the letter case; as it was written; nothing when missing
-Yaml        whole(const Yaml& file);          // with all that it is "like" written out
+bool        hasContent(std::string_view path);    // as fileAt() would find it
+const Yaml& fileAt(std::string_view path);        // without extension, whatever the letter case; as it was written; nothing when missing
+Yaml        whole(const Yaml& file);              // with all that it is "like" written out

@@ -23,19 +23,13 @@ Ref<Object> Reader::load(std::string_view path)
     return root;
 }
 
-void Reader::open(std::string_view name)
+Object* Reader::scene(std::string_view path)
 {
-    Object* const holder = new Object(name);
-    build(*holder, fileAt(name));
-    if (holder->m_components) tell(fileAt(name), holder->name, "a component stands outside of all objects");
-    std::vector<Object*> roots;
-    while (Object* const root = holder->m_first) {
-        root->unlink();
-        root->link(nullptr);
-        roots.push_back(root);
-    }
-    delete holder;
-    for (Object* const root : roots) Engine::wake(*root);    // when all are there
+    const Yaml&   file   = fileAt(path);
+    Object* const holder = new Object(file.key);
+    build(*holder, file);
+    if (holder->m_components) tell(file, holder->name, "a component stands outside of all objects");
+    return holder;
 }
 
 void Reader::build(Object& root, const Yaml& file)
@@ -126,7 +120,7 @@ void Reader::set(void* fields, const Field& field, const Yaml& value)
 void Reader::read(void* at, const Kind& kind, const Yaml& value)
 {
     m_kind = &kind;
-    if (!kind.read(at, value, *this)) tell(value, m_path, '"' + m_field + "\" wants " + kind.wants + ", found " + value.found());
+    if (!kind.read(at, value, *this)) tell(value, m_path, '"' + m_field + "\" wants " + kind.wants() + ", found " + value.found());
 }
 
 void Reader::link(Link link)
@@ -143,7 +137,11 @@ void Reader::record(void* fields, const Class& kind, const Yaml& node)
     for (const Yaml& item : node.items) {
         const auto field = std::ranges::find(kind.fields, item.key, &Field::name);
         if (field != kind.fields.end()) set(fields, *field, item);
-        else tell(item, m_path, kind.name + " has no field \"" + item.key + '"');
+        else if (kind.make && item.key == "enabled") {
+            bool isOn = true;
+            set(&isOn, {item.key, 0, &kindOf<bool>()}, item);
+            static_cast<Component*>(fields)->enabled = isOn;
+        } else tell(item, m_path, kind.name + " has no field \"" + item.key + '"');
     }
 }
 
@@ -156,7 +154,7 @@ void Reader::connect()
             target = near->name == link.value->text ? near : near->find(link.value->text);
         if (target) *link.at = link.pick(*target);
         if (!link.at->lives())
-            tell(*link.value, link.path, '"' + link.field + "\" wants " + link.kind->wants + ", found " + link.value->found());
+            tell(*link.value, link.path, '"' + link.field + "\" wants " + link.kind->wants() + ", found " + link.value->found());
     }
 }
 

@@ -5,8 +5,8 @@
 
 class Reader {
 public:
-    static Ref<Object> load(std::string_view path);    // a sleeping tree
-    static void        open(std::string_view name);    // a scene
+    static Ref<Object> load(std::string_view path);     // a sleeping tree
+    static Object*     scene(std::string_view path);    // its roots, asleep below a holder
 
     void               record(void* fields, const Class& kind, const Yaml& node);
     void               read(void* at, const Kind& kind, const Yaml& value);

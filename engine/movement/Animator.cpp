@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <cmath>
 #include <glm/common.hpp>
+#include <utility>
 
 CONTENT(Animator, states, m_speed, m_made);
 
@@ -28,6 +29,12 @@ bool Animator::isPlaying(std::string_view state, int layer)
 {
     const Layer* const playing = layerAt(layer);
     return playing && (stateOf(*playing).name == state || stateOf(*playing).id == stateId(state));
+}
+
+bool Animator::has(std::string_view state) const
+{
+    const auto hasIt = [&](const Machine::Layer& layer) { return std::ranges::count(layer.states, state, &Machine::State::name) > 0; };
+    return states && std::ranges::any_of(states->layers, hasIt);
 }
 
 bool Animator::hasEnded(int layer)
@@ -66,6 +73,11 @@ static int indexOf(const States& machine, std::string_view parameter)
     throw Fault("there is no parameter \"" + std::string(parameter) + '"');
 }
 
+bool Animator::hasParameter(std::string_view parameter) const
+{
+    return states && std::ranges::count(states->parameters, parameter, &Machine::Parameter::name);
+}
+
 int Animator::get(std::string_view parameter)
 {
     prepare();
@@ -81,6 +93,10 @@ void Animator::set(std::string_view parameter, int value)
 
 void Animator::use(const States& machine)
 {
+    for (size_t layer = 0; layer < m_layers.size(); ++layer)    // the new states begin from the model as it was made
+        for (size_t i = 0; i < m_layers[layer].targets.size(); ++i)
+            if (const Target& target = m_layers[layer].targets[i]; target.owner.lives())
+                states->layers[layer].movers[i].kind->set(target.at, target.rest);
     states = machine;
     m_layers.clear();
     m_made.clear();
@@ -141,28 +157,58 @@ void Animator::change(Layer& layer, int state, float fade, float start)
     if (layer.fade > 0)
         for (size_t i = 0; i < layer.targets.size(); ++i)
             layer.from.push_back(layer.targets[i].owner.lives() ? content.movers[i].kind->get(layer.targets[i].at) : vec4(0));
-    layer.state = state;
-    layer.time  = start;
+    layer.state   = state;
+    layer.time    = start;
+    layer.isFresh = true;
     if (layer.fade <= 0) show(layer, true);
     wake();
 }
 
 bool Animator::step(float seconds)
 {
-    bool             goesOn = false;
-    std::vector<int> used;    // triggers
+    struct Passed {
+        const Machine::State& state;
+        double                from, to;
+        bool                  isFresh;
+    };
+    std::vector<Passed> withCues;
+    std::vector<int>    usedTriggers;
+    bool                goesOn = false;
     for (Layer& layer : m_layers) {
-        const bool moves = advance(layer, seconds), fades = layer.fade > 0;
+        const double before = layer.time;
+        const bool   moves = advance(layer, seconds), fades = layer.fade > 0;
         if (moves || fades || !layer.isShown) show(layer, fades || !layer.isShown);
+        if (layer.time != before && !stateOf(layer).cues.empty())
+            withCues.push_back({stateOf(layer), before, layer.time, std::exchange(layer.isFresh, false)});
         if (const Machine::Way* const way = wayOut(layer)) {
             for (const auto& condition : way->when)
-                if (condition.parameter >= 0 && states->parameters[condition.parameter].isTrigger) used.push_back(condition.parameter);
+                if (condition.parameter >= 0 && states->parameters[condition.parameter].isTrigger)
+                    usedTriggers.push_back(condition.parameter);
             change(layer, way->to, states->layers[&layer - m_layers.data()].states[way->to].fade, 0);
         }
         goesOn |= moves || layer.fade > 0;
     }
-    for (const int trigger : used) m_parameters[trigger] = 0;    // when all layers have seen it
+    for (const int trigger : usedTriggers) m_parameters[trigger] = 0;    // when all layers have seen it
+
+    // Last of all: an operation may do anything to this machine, even give it other states.
+    const States playing = withCues.empty() ? States() : states;
+    for (const Passed& passed : withCues) callCues(passed.state, passed.from, passed.to, passed.isFresh);
     return goesOn;
+}
+
+// Those that lie after `from`, up to `to`, in either direction; in a state's first step also one right at `from`.
+void Animator::callCues(const Machine::State& state, double from, double to, bool isFresh)
+{
+    for (const Machine::Cue& cue : state.cues) {
+        double at = std::min(cue.second / state.length, 1.f);
+        if (state.loop) at += to > from ? std::floor(to - at) : std::ceil(to - at);    // its latest round
+        if (at < std::min(from, to) || at > std::max(from, to) || (at == from && !isFresh)) continue;
+
+        Component* called = nullptr;
+        for (Ref<Object> near = cue.part.empty() ? object : object->need(cue.part); near && !called; near = near->parent())
+            called = Engine::componentOf(*near, *cue.component);
+        if (called) called->perform(cue.operation);
+    }
 }
 
 // False when it rests. A state without a loop stops at its end, so that it turns back at once when it is told to.

@@ -14,6 +14,7 @@ public:
     Now                now(int layer = 0);
     bool               isPlaying(std::string_view state, int layer = 0);
     bool               hasEnded(int layer = 0);    // of a loop: its first pass
+    bool               has(std::string_view state) const;
     int                layers() const;
     const std::string& layerName(int layer) const;
 
@@ -25,10 +26,12 @@ public:
     float speed() const { return m_speed; }
     void  setSpeed(float speed);    // 0 holds, below 0 runs backwards
 
+    bool hasParameter(std::string_view parameter) const;    // asking for one that it has not is a fault
     int  get(std::string_view parameter);
     void set(std::string_view parameter, int value = 1);    // numbers, flags and triggers
 
-    void use(const States& machine);    // begins anew with another one
+    const States& machine() const { return states; }
+    void          use(const States& machine);    // begins anew with another one
 
     void created() override { wake(); }
 
@@ -52,6 +55,7 @@ private:
         std::vector<vec4>   from;                   // what it fades from
         std::vector<Target> targets;                // one for each mover
         bool                isShown = false;
+        bool                isFresh = true;    // it has not moved since the last change
     };
 
     void                  prepare();
@@ -65,6 +69,7 @@ private:
     const Machine::Way*   wayOut(Layer& layer);
     bool                  holds(const Machine::Condition& condition, const Layer& layer) const;
     void                  show(Layer& layer, bool all);
+    void                  callCues(const Machine::State& state, double from, double to, bool isFresh);
     void                  wake();
 
     std::vector<Layer> m_layers;

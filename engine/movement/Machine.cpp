@@ -68,6 +68,7 @@ private:
     void state(Machine::State& state, const Yaml& node);
     void move(Machine::State& state, const Yaml& item, const std::string& part, Pace pace);
     void travel(Machine::State& state, const Machine::Mover& mover, const Kind& written, const Yaml& value, Pace pace);
+    void cues(Machine::State& state, Machine::Cue cue, const Yaml& moments);
     void ways(std::vector<Machine::Way>& ways, const Yaml& node);
     std::vector<Machine::Condition> conditions(const Yaml& item);
     void                            tell(const Yaml& at, const std::string& what) { ::tell(at, m_reader.where(), what); }
@@ -163,9 +164,22 @@ void MachineReader::move(Machine::State& state, const Yaml& item, const std::str
             move(state, inner, part.empty() ? item.key : part + '/' + item.key, pace);
             continue;
         }
+        if (kind->operation(inner.key)) {
+            cues(state, {0, part, kind, inner.key}, inner);
+            continue;
+        }
         const auto field = std::ranges::find(kind->fields, inner.key, &Field::name);
         if (field == kind->fields.end() || !field->kind->get) tell(inner, kind->name + " has no \"" + inner.key + "\" that can be moved");
         else travel(state, {part, kind, field->name, field->at, field->kind, where}, *field->kind, inner, pace);
+    }
+}
+
+// One moment, or a list of them.
+void MachineReader::cues(Machine::State& state, Machine::Cue cue, const Yaml& moments)
+{
+    for (const Yaml& moment : moments.what == Yaml::LIST ? std::span(moments.items) : std::span(&moments, 1)) {
+        m_reader.set(&cue.second, {cue.operation, 0, &kindOf<float>()}, moment);
+        state.cues.push_back(cue);
     }
 }
 
@@ -174,7 +188,8 @@ void MachineReader::travel(Machine::State& state, const Machine::Mover& mover, c
     Curve      curve;
     const auto add = [&](float second, const Yaml& at) {
         alignas(vec4) std::byte field[sizeof(vec4)] = {};
-        m_reader.set(field, {mover.name, 0, &written}, at);
+        if (double all; mover.name == "size" && &written == &kindOf<vec3>() && readNumber(all, at)) written.set(field, vec4(float(all)));
+        else m_reader.set(field, {mover.name, 0, &written}, at);
         if (second < 0 || (!curve.isEmpty() && second <= curve.end()))
             tell(at, '"' + mover.name + "\" wants its moments in their order, found " + at.key);
         else curve.add({second, written.get(field), written.jumps ? Pace::stay : pace});

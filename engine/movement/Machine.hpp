@@ -20,6 +20,12 @@ struct Machine {
         int                    to;
         std::vector<Condition> when;    // all of them
     };
+    struct Cue {    // an operation that is called when the state passes a moment
+        float        second;
+        std::string  part;
+        const Class* component;
+        std::string  operation;
+    };
     struct State {
         std::string        name;
         int                id     = 0;                         // of "Layer.State"
@@ -27,6 +33,7 @@ struct Machine {
         bool               loop = false;
         std::vector<Curve> curves;    // one for each of the layer's movers; empty: as the model was made
         std::vector<Way>   ways;
+        std::vector<Cue>   cues;
     };
     struct Mover {                 // a value somewhere in the model
         std::string  part;         // none: the object with the Animator

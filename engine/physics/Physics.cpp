@@ -155,7 +155,7 @@ void Physics::tellContacts()
     const auto now = sorted(touching);
     for (const Pair& pair : before) {
         if (!pair.one || !pair.other || std::ranges::binary_search(now, pair.key(), {}, &Pair::key)) continue;
-        Engine::tellAll(*pair.one, "contactEnded", [&](Component& component) { component.contactEnded(*pair.other); });
-        Engine::tellAll(*pair.other, "contactEnded", [&](Component& component) { component.contactEnded(*pair.one); });
+        Engine::tellAll(*pair.one, "contactEnded", [&](Component& component) { component.contactEnded({*pair.other}); });
+        Engine::tellAll(*pair.other, "contactEnded", [&](Component& component) { component.contactEnded({*pair.one}); });
     }
 }

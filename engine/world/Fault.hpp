@@ -2,6 +2,7 @@
 #pragma once
 #include <stdexcept>
 #include <string>
+#include <typeinfo>
 #include <vector>
 
 struct Fault : std::runtime_error {

@@ -14,6 +14,7 @@ struct Block {
     uint32_t size;
 
     void leave() { serial |= 1; }
+    void stay() { serial &= ~1u; }
 
     static Block& of(const void* thing) { return static_cast<Block*>(const_cast<void*>(thing))[-1]; }
     static void*  take(size_t size);
@@ -45,10 +46,11 @@ public:
     template <class U>
     requires std::is_convertible_v<U*, T*> Ref(const Ref<U>& other) : AnyRef(other) {}
 
-    explicit operator bool() const { return lives(); }
-    T*       get() const { return isReadable() ? static_cast<T*>(thing) : nullptr; }
-    T*       operator->() const { return &**this; }
-    T&       operator*() const
+    explicit                  operator bool() const { return lives(); }
+    T*                        get() const { return isReadable() ? static_cast<T*>(thing) : nullptr; }
+    template <class U> Ref<U> as() const { return dynamic_cast<U*>(get()); }    // none when it is of another class
+    T*                        operator->() const { return &**this; }
+    T&                        operator*() const
     {
         if (!isReadable()) throwEmptyRef(typeid(T));
         return *static_cast<T*>(thing);

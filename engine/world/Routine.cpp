@@ -46,12 +46,37 @@ std::coroutine_handle<> Routine::GoOnWithCaller::await_suspend(Handle ended) noe
 
 Running run(Ref<Component> owner, Routine routine)
 {
-    const auto made = std::make_shared<Run>(owner, std::move(routine));
+    const bool hasStarted = Engine::hasStarted(*owner);
+    const auto made       = std::make_shared<Run>(owner, std::move(routine));
     s_runs.push_back(made);
-    if (Engine::hasStarted(*owner)) made->goOn();
+    if (hasStarted) made->goOn();
     Running running;
     running.m_run = made;
     return running;
+}
+
+void stopRoutines(Ref<Component> owner)
+{
+    for (const auto& run : s_runs)
+        if (run && run->owner == owner) run->stopped = true;
+}
+
+static Routine callLater(float time, Call<> call)
+{
+    co_await seconds(time);
+    call();
+}
+
+Running callAfter(float seconds, Call<> call)
+{
+    if (call && !call.owner()) throw Fault("a delayed call needs an owner");
+    return call ? run(call.owner(), callLater(seconds, call)) : Running();
+}
+
+Running callAfter(float seconds, Ref<Component> owner, std::string operation)
+{
+    if (!owner->kind->operation(operation)) throw Fault(owner->kind->name + " has no operation \"" + operation + '"');
+    return callAfter(seconds, {owner, [owner, operation] { owner->perform(operation); }});
 }
 
 Running::operator bool() const
@@ -69,7 +94,8 @@ void Engine::runRoutines(bool drawn)
 {
     for (size_t i = 0, count = s_runs.size(); i < count; ++i) {
         const auto run = s_runs[i];    // it may start others
-        if (run->isOver() || (run->wait.until == Wait::DRAWN) != drawn || !hasStarted(*run->owner)) continue;
+        if (run->isOver() || (run->wait.until == Wait::DRAWN) != drawn || !hasStarted(*run->owner) || !run->owner->object->active())
+            continue;
         if (run->wait.until == Wait::TIME && (run->wait.seconds -= frameTime()) > 0) continue;
         run->goOn();
     }

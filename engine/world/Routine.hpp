@@ -11,7 +11,7 @@
 //
 // Give a routine its arguments by value: it outlives the call. For the same reason it is never a lambda that captures.
 #pragma once
-#include "engine/world/Object.hpp"
+#include "engine/world/Call.hpp"
 #include <coroutine>
 #include <exception>
 #include <memory>
@@ -90,5 +90,11 @@ private:
     std::weak_ptr<Run> m_run;
 };
 
-// Goes at once up to the first wait; with an owner that has not started yet, right after its start(). It ends with its owner.
+// Goes at once up to the first wait; with an owner that has not started yet, right after its start(). It rests while its owner's
+// object is hidden, and ends with its owner.
 Running run(Ref<Component> owner, Routine routine);
+void    stopRoutines(Ref<Component> owner);    // all of them, and its delayed calls
+
+// After seconds of game time, unless the owner has gone.
+Running callAfter(float seconds, Call<> call);
+Running callAfter(float seconds, Ref<Component> owner, std::string operation);    // one that its CONTENT line names

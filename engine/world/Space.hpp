@@ -1,10 +1,16 @@
 // Places, turns and sizes. Angles are degrees, turned about z, then x, then y.
 #pragma once
+#include <glm/ext/quaternion_float.hpp>
 #include <glm/vec2.hpp>
 #include <glm/vec3.hpp>
 #include <glm/vec4.hpp>
+#include <limits>
 
-using glm::vec2, glm::vec3, glm::vec4;
+using glm::vec2, glm::vec3, glm::vec4, glm::quat;
+
+// For an axis that stays as it is:  object->setWorldPosition({KEEP, 3, KEEP})
+constexpr float KEEP = std::numeric_limits<float>::quiet_NaN();
+vec3            keeping(vec3 wanted, vec3 present);
 
 // Reads 0 up to, not including, 360, whatever was written.
 class Angle {
@@ -27,6 +33,8 @@ struct Angles {
     Angles(vec3 v) : Angles(v.x, v.y, v.z) {}
            operator vec3() const { return {x, y, z}; }
     Angle& operator[](int axis) { return axis == 0 ? x : axis == 1 ? y : z; }
+    float  operator[](int axis) const { return axis == 0 ? x : axis == 1 ? y : z; }
+    bool   isZero() const { return x == 0 && y == 0 && z == 0; }
 };
 
 // The three directions of a turned and scaled thing. (glm's matrices would double the time to compile a small class.)
@@ -51,3 +59,9 @@ struct Pose {
 Axes   turned(const Angles& angles);
 Angles anglesOf(const Axes& turn);
 Pose   inverse(const Pose& pose);    // of flat things too: 0 along what they lack
+
+// Whole turns. In `a * b`, b is applied first; `turn * direction` turns a direction.
+quat   quatOf(const Angles& angles);
+Angles anglesOf(quat turn);    // it need not have length 1
+quat   turnAbout(vec3 axis, float degrees);
+quat   lookingAlong(vec3 forward, vec3 up = {0, 1, 0});    // brings +z onto `forward`

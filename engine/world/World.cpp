@@ -1,6 +1,4 @@
 #include "engine/world/World.hpp"
-#include "engine/content/Files.hpp"
-#include "engine/content/Reader.hpp"
 #include "engine/movement/Animator.hpp"
 #include "engine/movement/Tween.hpp"
 #include "engine/physics/Physics.hpp"
@@ -11,10 +9,15 @@
 
 static constexpr float PHYSICS_STEP = 1 / 50.f, LONGEST_FRAME = 0.1f;
 
-static float       s_frameTime, s_timeScale = 1, s_physicsDue;
-static std::string s_nextScene;
+static float  s_frameTime, s_realFrameTime, s_timeScale = 1, s_physicsDue;
+static double s_gameTime, s_realTime;
+static int    s_frameCount;
 
 float frameTime() { return s_frameTime; }
+float realFrameTime() { return s_realFrameTime; }
+float gameTime() { return float(s_gameTime); }
+float realTime() { return float(s_realTime); }
+int   frameCount() { return s_frameCount; }
 float timeScale() { return s_timeScale; }
 void  setTimeScale(float scale) { s_timeScale = scale; }
 
@@ -26,7 +29,29 @@ Ref<Object> newObject(std::string_view name, Ref<Object> parent)
     return Engine::enter(new Object(name), above);
 }
 
-Ref<Object> findObject(std::string_view path) { return Engine::find(Engine::firstRoot, path); }
+Object* firstRoot() { return Engine::firstRoot; }
+
+Ref<Object> findObject(std::string_view path, Among among)
+{
+    if (among == Among::ALL) return Engine::find(Engine::firstRoot, path);
+    const size_t slash = path.find('/');
+    Ref<Object>  found;
+    forScene(among, [&](Object& object) {
+        if (found || object.name != path.substr(0, slash)) return;
+        const Ref<Object> end = slash == path.npos ? Ref<Object>(&object) : object.find(path.substr(slash + 1));
+        if (end && end->active()) found = end;
+    });
+    return found;
+}
+
+Ref<Object> findTagged(std::string_view tag)
+{
+    Ref<Object> found;
+    forScene(Among::ACTIVE, [&](Object& object) {
+        if (!found && object.tag == tag) found = &object;
+    });
+    return found;
+}
 
 Ref<Object> Engine::enter(Object* tree, Object* parent)
 {
@@ -36,7 +61,7 @@ Ref<Object> Engine::enter(Object* tree, Object* parent)
 }
 
 // First all parts, each known to its original as its twin; then the fields, so that links find them.
-AnyRef Engine::copy(Object& original, Ref<Object> parent, const vec3* place, AnyRef wanted)
+AnyRef Engine::copy(Object& original, Ref<Object> parent, const CopyPlace& place, AnyRef wanted)
 {
     Object* const above = given(parent);
     Object* const made  = copyParts(original);
@@ -47,12 +72,13 @@ AnyRef Engine::copy(Object& original, Ref<Object> parent, const vec3* place, Any
     forAll(original, [](Block& block) { block.twin = nullptr; });
 
     made->name += "(Clone)";
-    if (place) made->position = *place;
+    if (place.position) made->position = *place.position;
+    if (place.angles) made->angles = *place.angles;
     enter(made, above);
     return wanted;
 }
 
-AnyRef copyTree(Object& original, Ref<Object> parent, const vec3* place, AnyRef wanted)
+AnyRef copyTree(Object& original, Ref<Object> parent, const CopyPlace& place, AnyRef wanted)
 {
     if (!wanted.lives()) throwEmptyRef(typeid(Object));    // it is readable for a moment, but half of it may be missing
     return Engine::copy(original, parent, place, wanted);
@@ -71,7 +97,7 @@ Object* Engine::copyParts(Object& from)
     for (Component* component = from.m_components; component; component = component->m_next)
         if (!isLeaving(component)) {
             Component* const made     = to->attach(*component->kind);
-            made->enabled             = component->enabled;
+            made->enabled.m_on        = component->enabled;
             Block::of(component).twin = made;
         }
     for (Object* part = from.m_first; part; part = part->m_next)
@@ -89,21 +115,36 @@ void copyLink(AnyRef& to, const AnyRef& from)
 
 void Engine::refuseTemplate(const Object& object)
 {
-    if (object.m_template) throw Fault(object.name + " is a template: only its copies can be moved or destroyed");
+    if (object.isTemplate()) throw Fault(object.name + " is a template: only its copies can be moved or destroyed");
 }
 
 void destroy(Ref<Object> object)
 {
-    if (!object) return;
-    Engine::refuseTemplate(*object);
-    Engine::forAll(*object, [](Block& block) { block.leave(); });
-    Engine::leavingObjects.push_back(object);
-    Engine::wake(*object);
+    if (object.get()) Engine::doom(*object);
+}
+
+void Engine::doom(Object& tree)
+{
+    refuseTemplate(tree);
+    if (std::exchange(tree.m_doomed, true)) return;
+    forAll(tree, [](Block& block) { block.leave(); });
+    leavingObjects.push_back(&tree);
+    wake(tree);
+}
+
+// A destroyed object takes along the children that it has at the end of the frame: one that gets another parent before lives on.
+void Engine::rescue(Object& tree)
+{
+    if (tree.m_doomed) return;
+    Block::of(&tree).stay();
+    for (Component* component = tree.m_components; component; component = component->m_next)
+        if (!std::ranges::count(leavingComponents, Ref<Component>(component))) Block::of(component).stay();
+    for (Object* part = tree.m_first; part; part = part->m_next) rescue(*part);
 }
 
 void destroy(Ref<Component> component)
 {
-    if (!component) return;
+    if (!component.get() || (!component && std::ranges::count(Engine::leavingComponents, component))) return;
     Block::of(component.get()).leave();
     Engine::leavingComponents.push_back(component);
 }
@@ -116,6 +157,7 @@ void Engine::sweep()
 
         // All are told before any goes.
         const auto tell = [](Component& component) {
+            tellSwitch(component);
             if (std::exchange(component.m_created, false) && component.kind->steps & Class::DESTROYED)
                 guarded(component, "destroyed", [&] { component.destroyed(); });
         };
@@ -153,13 +195,14 @@ void Engine::wake(Object& tree)
     const size_t                   first = due.size();
     const auto                     visit = [](auto& self, Object& object) -> void {
         object.m_awake = object.m_shown && !isLeaving(&object) && !object.m_template && (!object.m_parent || object.m_parent->m_awake);
-        if (object.m_awake)
-            for (Component* component = object.m_components; component; component = component->m_next)
-                if (!component->m_created) due.push_back(component);
+        for (Component* component = object.m_components; component; component = component->m_next)
+            if (component->m_created ? component->kind->steps & Class::SWITCHED : object.m_awake) due.push_back(component);
         for (Object* part = object.m_first; part; part = part->m_next) self(self, *part);
     };
     visit(visit, tree);
-    for (size_t i = first; i < due.size(); ++i) create(*due[i]);
+    for (size_t i = first; i < due.size(); ++i)
+        if (due[i]->m_created) tellSwitch(*due[i]);
+        else create(*due[i]);
     due.resize(first);
 }
 
@@ -173,6 +216,16 @@ void Engine::create(Component& component)
     if (steps & Class::FRAME) frames.push_back(&component);
     if (steps & Class::LATE) late.push_back(&component);
     if (steps & Class::CREATED) guarded(component, "created", [&] { component.created(); });
+    tellSwitch(component);
+}
+
+void Engine::tellSwitch(Component& component)
+{
+    if (!(component.kind->steps & Class::SWITCHED) || !component.m_created) return;
+    const bool isOn = component.enabled && component.object->m_awake && !isLeaving(&component);
+    if (std::exchange(component.m_toldOn, isOn) == isOn) return;
+    if (isOn) guarded(component, "switchedOn", [&] { component.switchedOn(); });
+    else guarded(component, "switchedOff", [&] { component.switchedOff(); });
 }
 
 void Engine::start()
@@ -191,39 +244,27 @@ void Engine::start()
     waiting = std::move(hidden);
 }
 
-// ---- Scenes
+// ---- The application
 
-void loadScene(std::string_view name)
+template <void (Component::*callback)(bool)> static void tellEveryone(const char* name, bool value)
 {
-    const std::string inScenes = "scenes/" + std::string(name);
-    if (fileAt(inScenes).what == Yaml::MAP) s_nextScene = inScenes;
-    else if (fileAt(name).what == Yaml::MAP) s_nextScene = name;
-    else tellFault("loadScene", "there is no scene \"" + std::string(name) + '"');    // the old one goes on
+    for (const Ref<Component>& component : findComponents<Component>())
+        if (component) guarded(*component, name, [&] { (*component.*callback)(value); });
 }
 
-void keep(Ref<Object> object)
-{
-    while (object->parent()) object = object->parent();
-    Engine::keep(*object);
-}
-
-// The old scene's destroyed() all run before anything of the new one is made.
-void Engine::changeScene(const std::string& name)
-{
-    for (int round = 0; round < 2; ++round) {    // the second takes what a destroyed() has made
-        for (Object* root = firstRoot; root; root = root->m_next)
-            if (!root->m_kept) destroy(root);
-        sweep();
-    }
-    Reader::open(name);
-}
+void tellPaused(bool isPaused) { tellEveryone<&Component::paused>("paused", isPaused); }
+void tellFocused(bool hasFocus) { tellEveryone<&Component::focused>("focused", hasFocus); }
 
 // ---- The frame
 
 void runFrame(float seconds)
 {
     Engine::runRoutines(true);    // the last frame has been drawn by now
-    s_frameTime = std::min(seconds, LONGEST_FRAME) * s_timeScale;
+    s_frameTime     = std::min(seconds, LONGEST_FRAME) * s_timeScale;
+    s_realFrameTime = seconds;
+    s_gameTime += s_frameTime;
+    s_realTime += seconds;
+    ++s_frameCount;
     runSounds();
     Engine::start();
     s_physicsDue += s_frameTime;
@@ -239,5 +280,5 @@ void runFrame(float seconds)
     runAnimators();
     Engine::run<&Component::lateFrame>(Engine::late, "lateFrame");
     Engine::sweep();
-    if (!s_nextScene.empty()) Engine::changeScene(std::exchange(s_nextScene, {}));
+    Engine::runScenes();
 }

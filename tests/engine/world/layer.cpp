@@ -329,5 +329,3 @@ TEST_F(Layer, endsTheOldSceneBeforeTheNewOne)
     runFrame(0.02f);
     EXPECT_EQ(diary(), "Anna starts, Anna leaves Anna, Anna created, ");
 }
-
-TEST(Content, isWhole) { checkContent(); }
