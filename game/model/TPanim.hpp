@@ -6,9 +6,9 @@
 
 class TPanim : public Component {
 public:
-    bool m_bAnimOn_Mouth = false;
-    bool m_bAnimOn_Eye = false;
-    bool m_bAnimOn_Face = false;
+    bool        m_bAnimOn_Mouth = false;
+    bool        m_bAnimOn_Eye   = false;
+    bool        m_bAnimOn_Face  = false;
     Ref<Object> m_objTarget;          // of the base: wears the textures
     Ref<TPanim> m_compTPanim_Base;    // of a driver
 
@@ -29,7 +29,7 @@ public:
 private:
     struct Index {
         int wanted = 0;
-        int shown = -1;
+        int shown  = -1;
 
         // A driver that rests on what is shown does not undo another one's wish.
         void wish(int index)

@@ -9,17 +9,17 @@ NAMED_ENUM(eSYS_SORTING_LAYER_DEF, eSL_DEFAULT, eSL_FOREGROUND, eSL_MAX)
 
 struct ktModel_Material {
     // One material of the object's own renderer; the first, where no number is given. Without it: nothing, none, or clear black.
-    static void SetTexture(Ref<Object> obj, int no, std::string_view name, Texture tex);
-    static void SetTexture(Ref<Object> obj, std::string_view name, Texture tex) { SetTexture(obj, 0, name, tex); }
+    static void    SetTexture(Ref<Object> obj, int no, std::string_view name, Texture tex);
+    static void    SetTexture(Ref<Object> obj, std::string_view name, Texture tex) { SetTexture(obj, 0, name, tex); }
     static Texture GetTexture(Ref<Object> obj, int no, std::string_view name);
     static Texture GetTexture(Ref<Object> obj, std::string_view name) { return GetTexture(obj, 0, name); }
-    static void SetColor(Ref<Object> obj, int no, vec4 color);
-    static void SetColor(Ref<Object> obj, vec4 color) { SetColor(obj, 0, color); }
-    static vec4 GetColor(Ref<Object> obj, int no = 0);
-    static void SetShader(Ref<Object> obj, int no, Shader shader);
-    static void SetShader(Ref<Object> obj, Shader shader) { SetShader(obj, 0, shader); }
-    static Shader GetShader(Ref<Object> obj, int no = 0);
-    static void SetTexture(Ref<Object> obj, Sprite spriteRes);
+    static void    SetColor(Ref<Object> obj, int no, vec4 color);
+    static void    SetColor(Ref<Object> obj, vec4 color) { SetColor(obj, 0, color); }
+    static vec4    GetColor(Ref<Object> obj, int no = 0);
+    static void    SetShader(Ref<Object> obj, int no, Shader shader);
+    static void    SetShader(Ref<Object> obj, Shader shader) { SetShader(obj, 0, shader); }
+    static Shader  GetShader(Ref<Object> obj, int no = 0);
+    static void    SetTexture(Ref<Object> obj, Sprite spriteRes);
 
     // On the tree's plain meshes; the Ex form on every renderer. With sTexString: only in place of the texture of that name.
     static void SetTextureAuto(Ref<Object> clsGameObj_Oya, Texture clsTexture, std::string_view sTexString = {}, bool all = false);
@@ -47,10 +47,10 @@ struct ktModel_Material {
     static vec4 GetRimColor_AllRenders(Ref<Object> obj, std::string_view strName);
 
     // On the tree's plain meshes. The Auto forms give outlines the outline shader that goes with it.
-    static void SetShaderAll(Ref<Object> clsGameObj_Oya, Shader clsShader, bool bOutlineSkip = true);
-    static void SetShaderAuto(Ref<Object> clsGameObj_Oya, Shader clsShader, std::string_view sTexString = {});
-    static void SetShaderAuto_Alpha(Ref<Object> clsGameObj_Oya, Shader clsShader);    // before a fade; skinned meshes too
-    static Shader GetShaderAuto(Ref<Object> clsGameObj_Oya);                          // none when they differ
+    static void   SetShaderAll(Ref<Object> clsGameObj_Oya, Shader clsShader, bool bOutlineSkip = true);
+    static void   SetShaderAuto(Ref<Object> clsGameObj_Oya, Shader clsShader, std::string_view sTexString = {});
+    static void   SetShaderAuto_Alpha(Ref<Object> clsGameObj_Oya, Shader clsShader);    // before a fade; skinned meshes too
+    static Shader GetShaderAuto(Ref<Object> clsGameObj_Oya);                            // none when they differ
 
     static bool IsOutLine(const Material& clsMaterial) { return clsMaterial.isOutline(); }
     static void SetOutline_Active(Ref<Object> clsGameObj_Oya, bool bActive);    // takes the line away, whatever bActive says

@@ -5,14 +5,8 @@
 
 // In the order of eSHADER_TYPE_DEF.
 static constexpr std::string_view m_ShaderName[] = {
-    "_quor/ktUnlit_Texture",
-    "_quor/ktUnlit_Texture_VertexColor",
-    "_quor/ktUnlit_Texture_Anim",
-    "_quor/ktUnlit_Transparent",
-    "_quor/ktOutline",
-    "_quor/ktOutline_Transparent",
-    "_quor/ktSpecular",
-    VERTEX_LIT_SHADER,
+    "_quor/ktUnlit_Texture", "_quor/ktUnlit_Texture_VertexColor", "_quor/ktUnlit_Texture_Anim", "_quor/ktUnlit_Transparent",
+    "_quor/ktOutline",       "_quor/ktOutline_Transparent",       "_quor/ktSpecular",           VERTEX_LIT_SHADER,
 };
 static_assert(std::size(m_ShaderName) == size_t(eSHADER_TYPE_DEF::eMAX));
 

@@ -8,11 +8,11 @@ NAMED_ENUM(eSHADER_TYPE_DEF, eKT_UNLIT_TEXTURE, eKT_UNLIT_TEXTURE_VERTEXCOLOR, e
 
 class ktShader {
 public:
-    static void Initialize();
+    static void   Initialize();
     static Shader GetShader(eSHADER_TYPE_DEF eType) { return GetShader(int(eType)); }
     static Shader GetShader(int no);
 
 private:
     static inline List<Shader> m_Shader;
-    static inline bool m_Initialized = false;
+    static inline bool         m_Initialized = false;
 };

@@ -7,7 +7,7 @@
 struct ktSprite {
     static List<Sprite> Load(std::string_view strFileName);
 
-    static int GetSpriteNo(const List<Sprite>& sprites_Array, std::string_view strSpriteName);    // -1: none
+    static int    GetSpriteNo(const List<Sprite>& sprites_Array, std::string_view strSpriteName);    // -1: none
     static Sprite GetSprite(const List<Sprite>& sprites_Array, int iSpriteNo);
     static Sprite GetSprite(const List<Sprite>& sprites_Array, std::string_view strSpriteName);
 
