@@ -1,10 +1,9 @@
-// The root object, which lives for the whole run: it starts the game's services and drives touches, sound and scene changes.
+// The root object, which lives for the whole run: it starts the game's services and drives touches and scene changes.
 #pragma once
 #include "engine/Component.hpp"
 
 class ktDebug_Font;
 class ktInput;
-class SoundManager;
 class ZefaCurtain;
 
 class _MainSystem : public Component {
@@ -27,6 +26,5 @@ private:
     void ktInitApplication();
 
     Ref<ktInput>      s_clsKtInput;
-    Ref<SoundManager> s_clsSoundManager;
     Ref<ktDebug_Font> s_clsDebugFont;
 };

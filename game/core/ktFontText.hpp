@@ -1,9 +1,8 @@
 // The game's label: outlined letters that turn themselves to the camera of their layer. Templates are `like` common/label.
 #pragma once
 #include "engine/Component.hpp"
+#include "engine/look/Text.hpp"
 #include "game/core/eSYS_LAYER_DEF.hpp"
-
-class Text;
 
 // Letters, then their outline; W_ stands for white letters. NONE and MAX cannot be seen, BROWN has no outline.
 // clang-format off
@@ -20,10 +19,19 @@ struct FONTTEXT_COLOR_DATA {
 
 class ktFontText : public Component {
 public:
+    static constexpr vec3 VEC_POS_TEXT_SUB_ZERO{0, 0, 0};
+    static constexpr vec3 VEC_POS_TEXT_SUB_ONE{-1, 0, 0};
+    static constexpr vec3 VEC_POS_TEXT_SUB_TWO{-2, 0, 0};
+
     std::string text;    // written directly, it shows from the next frame on
+    TextAnchor  m_eTextAnchor = TextAnchor::MiddleCenter;
     Ref<Text>   m_compText;
     Ref<Text>   m_compTextOutline;
     float       m_fLineSpacing = 1;
+    Ref<Text>   m_compText_Sub;    // a second copy of the letters, which the label makes itself
+
+    void created() override;
+    void frame() override;
 
     void SetText(std::string_view strText);
 
@@ -37,7 +45,13 @@ public:
 
     void SetScale(float x, float y, float z) { object->scale = {x, y, z}; }
     void SetFontSize(float fFontSize);
+    void SetFitWidth(float fWidth);    // a longer text shrinks to it; 0: any width
     void SetLineSpacing(float fLineSpacing);
     void SetDisp_Outline(bool bDispOnOff);
     void SetLayer(eSYS_LAYER_DEF eLayer);    // turns the label for that layer's camera; it does not move it there
+
+private:
+    template <class Change> void forTexts(Change change);
+
+    eSYS_LAYER_DEF m_eLayer_bk = eSYS_LAYER_DEF::eLAYERMAX;    // for which it was last turned
 };

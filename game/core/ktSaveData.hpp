@@ -84,8 +84,9 @@ struct ZEFA_SAVE_DATA {
 
 class ktSaveData {
 public:
-    using ZEFA_SAVE_DATA  = ::ZEFA_SAVE_DATA;
-    using PLAY_SECRET_TBL = ::PLAY_SECRET_TBL;
+    using ZEFA_SAVE_DATA        = ::ZEFA_SAVE_DATA;
+    using PLAY_SECRET_TBL       = ::PLAY_SECRET_TBL;
+    using LOGINBONUS_SECRET_TBL = ::LOGINBONUS_SECRET_TBL;
 
     // There always is one; its lists are empty until the game has started.
     static ZEFA_SAVE_DATA& getZefaSAVEdata() { return m_clsSaveData; }

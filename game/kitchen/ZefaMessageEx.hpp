@@ -10,7 +10,8 @@ public:
 
     // Without a parent it makes one of its own. With bAutoKill it releases itself once it has closed.
     static Ref<ZefaMessageEx> Entry(Ref<Object> parent, eZEFACOMMENT message, float x, float y, float duration = ZefaMessage::OPEN_TIME,
-                                    Ease ease = Ease::ELASTIC_OUT, vec4 textColour = vec4(0), float wait = CloseTime, bool bAutoKill = false);
+                                    Ease ease = Ease::ELASTIC_OUT, vec4 textColour = vec4(0), float wait = CloseTime,
+                                    bool bAutoKill = false);
     static void               Entry_Kill(Ref<Object> parent, eZEFACOMMENT message, float x, float y);
 
     // A new bubble in place of the old one, if there is one.
