@@ -188,3 +188,22 @@ bool Preferences::flush()
     }
     return true;
 }
+
+std::string Preferences::pathOf(const std::string& file) { return store().folder.empty() ? fs::path() : store().folder / file; }
+
+std::string Preferences::readFile(const std::string& file) { return OpenFile(pathOf(file), O_RDONLY).read().value_or(""); }
+
+bool Preferences::writeFile(const std::string& file, std::string_view bytes)
+{
+    const fs::path path = pathOf(file);
+    if (path.empty()) return false;
+    std::error_code failed;
+    fs::create_directories(path.parent_path(), failed);
+    return replaceFile(path, bytes) || cannotWrite(path);
+}
+
+void Preferences::deleteFile(const std::string& file)
+{
+    std::error_code failed;
+    fs::remove(pathOf(file), failed);
+}

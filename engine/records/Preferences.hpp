@@ -21,4 +21,10 @@ struct Preferences {
     // Writes what was set, in that order. However the program ends meanwhile, each key keeps its old value or has its new one, whole.
     // False: not all is written; the rest waits for the next flush.
     static bool flush();
+
+    // Larger things lie beside the records, each in a file of its own: "packages/…", a picture to share. Without a folder there are none.
+    static std::string pathOf(const std::string& file);    // empty without a folder
+    static std::string readFile(const std::string& file);
+    static bool        writeFile(const std::string& file, std::string_view bytes);    // at once, and whole or not at all
+    static void        deleteFile(const std::string& file);
 };

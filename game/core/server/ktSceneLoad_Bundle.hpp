@@ -13,8 +13,5 @@ public:
     static void LoadMG(Template<> objPrefab_MG) { s_objPrefab_MG = objPrefab_MG; }
     static void Release() {}
 
-    void start() override;
-
-private:
-    Routine startGame();
+    void frame() override;    // its only one
 };

@@ -1,0 +1,20 @@
+#include "game/services/ktAchieveIF.hpp"
+#include "engine/device/Device.hpp"
+#include "game/core/ktDebug.hpp"
+
+bool ktAchieve::isConnect() { return callDevice("isConnected") == "yes"; }
+
+void ktAchieveIF::View() { callDevice("showAchivmentsUI"); }
+void ktAchieveIF::ViewLB() { callDevice("showLeaderBoardsUI"); }
+
+void ktAchieveIF::Regist(int id, float val)
+{
+    if (ktAchieve::isConnect()) callDevice("regist", {std::to_string(id), fmt::format("{}", val)});
+}
+
+void ktAchieveIF::RegistLB(int id, int val)
+{
+    if (val < 1) ktDebug::Report("ktAchieveIF.RegistLB( ) val is 0!");
+    else if (!ktAchieve::isConnect()) ktDebug::Report("RegistLB: not connected");
+    else callDevice("submitScore", {std::to_string(id), std::to_string(val)});
+}
