@@ -1,6 +1,6 @@
 #include "game/core/server/ktFileIO_Server.hpp"
 #include "engine/content/Files.hpp"
-#include "engine/look/Texture.hpp"
+#include "engine/look/PictureFile.hpp"
 #include "engine/world/Clock.hpp"
 #include "game/core/Folders.hpp"
 #include "game/core/ktDebug.hpp"
@@ -24,7 +24,10 @@ KT_FILE_SERVER_PARA::KT_FILE_SERVER_PARA(std::string strFileName, std::string st
     m_eType           = eType;
 }
 
-void ktFileIO_Server::InitFileIOServer() { s_clsFileData_FileIO = loadTemplate<ktFileIO_Server>(_Vexa_Folder::COMMON + "Prefab_FileIOServer"); }
+void ktFileIO_Server::InitFileIOServer()
+{
+    s_clsFileData_FileIO = loadTemplate<ktFileIO_Server>(_Vexa_Folder::COMMON + "Prefab_FileIOServer");
+}
 
 State ktFileIO_Server::LoadServer(const List<KT_FILE_SERVER_PARA>& clsFilePara_Array, ServerResults& clsFileData_Array)
 {
@@ -116,7 +119,7 @@ Routine ktFileIO_Server::loadFile(KT_FILE_SERVER_PARA row, KT_FILE_SERVER_DATA& 
     if (!m_strError.empty()) co_return;
 
     if (row.m_eType == KT_FILEIO_SERVER_TYPE::TEXTURE) {
-        result.m_texData = textureFromFile(row.m_strFileName, request.answer());
+        result.m_texData = textureFromPng(row.m_strFileName, request.answer());
         if (!result.m_texData) m_strError = "it is no picture";
         co_return;
     }

@@ -5,10 +5,10 @@
 //     if (ktFileIO_Server::IsFileIOServer_End(m_clsFileData_Array) == KT_FILEIO_SERVER_STATE::SUCCESS) ...
 #pragma once
 #include "engine/Component.hpp"
+#include "engine/look/Texture.hpp"
 #include <nlohmann/json_fwd.hpp>
 
 class Package;
-struct Texture;
 
 enum class KT_FILEIO_SERVER_TYPE {
     NONE,
@@ -35,7 +35,7 @@ struct KT_FILE_SERVER_PARA {
 struct KT_FILE_SERVER_DATA {
     KT_FILEIO_SERVER_STATE                m_eLoadState = KT_FILEIO_SERVER_STATE::NONE;
     std::shared_ptr<const nlohmann::json> m_clsJSONObject;
-    const Texture*                        m_texData = nullptr;
+    Texture                               m_texData;
     Template<>                            m_objAssetBundle_One;
 };
 

@@ -1,0 +1,82 @@
+#include "engine/device/Device.hpp"
+#include "engine/look/PictureFile.hpp"
+#include "engine/net/PackageCache.hpp"
+#include "tests/player/TestServer.hpp"
+#include <gtest/gtest.h>
+
+static void finish(Request& request)
+{
+    for (int frame = 0; frame < 600 && !request.isDone(); ++frame) runFrame(1 / 60.f);
+    ASSERT_TRUE(request.isDone());
+}
+
+TEST(Http, postsAFormInItsOrder)
+{
+    const Ref<TestServer> server  = TestServer::open();
+    server->answers["regist.php"] = {"thanks"};
+
+    Request post(server->address() + "regist.php", {}, {{"token", "a&b=c"}, {"lang", "_us"}, {"slang", ""}});
+    finish(post);
+    EXPECT_EQ(post.answer(), "thanks");
+    EXPECT_EQ(server->asked[0], "POST /regist.php token=a%26b%3Dc&lang=_us&slang=");
+}
+
+TEST(Http, tellsWhatWentWrong)
+{
+    const Ref<TestServer> server = TestServer::open();
+    server->answers["long"]      = {std::string(2000, 'x')};
+    server->answers["stalls"]    = {.body = "never", .bytesPerFrame = 0};
+
+    const struct {
+        const char*     what;
+        std::string     address;
+        Request::Limits limits;
+    } cases[] = {
+        {"an error status", server->address() + "nothing", {}},
+        {"more than was allowed", server->address() + "long", {.bytes = 1000}},
+        {"out of time", server->address() + "stalls", {.seconds = 0.001f}},
+        {"plain http to another machine", "http://127.0.0.1@example.invalid/", {}},
+        {"a file of this machine", "file:///etc/passwd", {}},
+    };
+    for (const auto& c : cases) {
+        Request request(c.address, c.limits);
+        for (int frame = 0; frame < 1'000'000 && !request.isDone(); ++frame) runFrame(1 / 60.f);
+        EXPECT_NE(request.error(), "") << c.what;
+    }
+}
+
+TEST(Package, givesItsTemplatesAndRefusesEveryShortening)
+{
+    const std::string bytes = packageOf({{"pot", "lid: {at: [0, 2, 0]}"}, {"spoon", "tag: wood"}});
+    Template<>        spoon;
+    {
+        const std::optional<Package> package = Package::open(bytes);
+        ASSERT_TRUE(package);
+        EXPECT_TRUE(package->takeMain()->child("lid"));
+        EXPECT_FALSE(package->take("fork"));
+        spoon = package->take("spoon");
+    }
+    EXPECT_EQ(copy(spoon)->name, "spoon(Clone)");
+
+    for (size_t length = 0; length < bytes.size(); ++length) EXPECT_FALSE(Package::open(bytes.substr(0, length))) << length;
+    EXPECT_FALSE(Package::open("QPK1\xFF\xFF\xFF\xFF\xFF\xFF\xFF\xFF"));
+}
+
+TEST(PictureFile, isReadAsItWasWritten)
+{
+    const Texture picture(TextureData{.pixels = {0xFF0000FF, 0xFF00FF00, 0x80FF0000, 0xFFFFFFFF}, .width = 2, .height = 2});
+    EXPECT_EQ(textureFromPng("again", pngOf(picture))->pixels, picture->pixels);
+    EXPECT_FALSE(textureFromPng("page", "<html>Please sign in to use this network</html>"));
+}
+
+TEST(Device, answersByNameOrNotAtAll)
+{
+    EXPECT_FALSE(callDevice("isConnected"));
+
+    std::vector<std::string> opened;
+    answerDeviceCalls([&](std::string_view, const DeviceWords& words) { return opened.emplace_back(words.at(0)); });
+    EXPECT_TRUE(openInBrowser("https://example.invalid/"));
+    EXPECT_FALSE(openInBrowser("file:///etc/passwd"));
+    EXPECT_EQ(opened.size(), 1u);
+    EXPECT_GT(memoryInUse(), 0u);
+}
