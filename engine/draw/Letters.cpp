@@ -1,189 +1,114 @@
 #include "engine/draw/Letters.hpp"
-#include "engine/look/Text.hpp"
-#include "engine/world/Fault.hpp"
+#include "engine/draw/Store.hpp"
 #include <algorithm>
-#include <epoxy/gl.h>
-#include <ft2build.h>
-#include FT_FREETYPE_H
-#include FT_GLYPH_H
-#include FT_STROKER_H
-#include <map>
-#include <tuple>
+#include <cmath>
 
-static constexpr int   SIDE = 2048, ROOM = 2;
-static constexpr float EDGE = 4.5f;    // on a screen 640 high
+static constexpr int   SIDE = 2048, LETTER_SIZE = 54;
+static constexpr float FAR_AWAY = 1e9f;
 
-namespace {
-struct Font {
-    const char* file;
-    int         index;
-    float       pen;    // each letter grows by this share of its size: so all scripts are equally bold
-    bool        isMissing = false;
-    FT_Face     face      = nullptr;
-};
-// ../../../interface/README.md
-Font s_fonts[] = {{"truetype/quicksand/Quicksand-Bold.ttf", 0, 0.022f},
-                  {"truetype/motoya-l-maruberi/MTLmr3m.ttf", 0, 0.046f},
-                  {"truetype/nanum/NanumSquareRoundEB.ttf", 0, 0.008f},
-                  {"opentype/noto/NotoSansCJK-Regular.ttc", 2, 0.026f},
-                  {"opentype/noto/NotoSansCJK-Regular.ttc", 3, 0.026f}};
-
-struct Drawn {
-    vec2  low{0}, high{0};    // from the pen's place, in pixels
-    vec2  fromPicture{0}, toPicture{0};
-    float step = 0;    // to the next letter
-};
-std::map<std::tuple<char32_t, int, int>, Drawn> s_drawn;    // letter, size, edge
-GLuint                                          s_picture;
-int                                             s_x, s_y, s_row;
-int                                             s_begun;    // so often the picture was begun anew
-}
-
-static FT_Face open(Font& font)
+// Along one row or column: each value becomes the least of (any value + the square of the way to it). The lower hull of parabolas.
+static void spread(float* values, int count, int stride)
 {
-    static FT_Library library = [] {
-        FT_Library made;
-        FT_Init_FreeType(&made);
-        return made;
-    }();
-    if (font.face || font.isMissing) return font.face;
-    const std::string file = std::string("/usr/share/fonts/") + font.file;
-    font.isMissing         = FT_New_Face(library, file.c_str(), font.index, &font.face);
-    if (font.isMissing) tellFault(file, "this font is missing");
-    return font.face;
-}
-
-// The first that has the letter, else the last that is there.
-static const Font* fontFor(char32_t letter)
-{
-    const Font* found = nullptr;
-    for (const int i : {0, int(currentScript) - 1, 3}) {    // Chinese fills all gaps
-        if (!open(s_fonts[i])) continue;
-        found = &s_fonts[i];
-        if (FT_Get_Char_Index(found->face, letter)) break;
-    }
-    return found;
-}
-
-unsigned letterPicture()
-{
-    if (s_picture) return s_picture;
-    glGenTextures(1, &s_picture);
-    glBindTexture(GL_TEXTURE_2D, s_picture);
-    glTexStorage2D(GL_TEXTURE_2D, 1, GL_RG8, SIDE, SIDE);
-    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, GL_LINEAR);
-    return s_picture;
-}
-
-void forgetLetters(bool isLost)
-{
-    s_drawn.clear();
-    s_x = s_y = s_row = 0;
-    ++s_begun;
-    if (!isLost) glDeleteTextures(1, &s_picture);
-    s_picture = 0;
-}
-
-static Drawn draw(char32_t letter, int pixels, int edge)
-{
-    const Font* const font = fontFor(letter);
-    if (!font) return {};
-    const FT_Face     face    = font->face;
-    static FT_Stroker stroker = [&] {
-        FT_Stroker made;
-        FT_Stroker_New(face->glyph->library, &made);
-        return made;
-    }();
-    FT_Set_Pixel_Sizes(face, 0, FT_UInt(pixels));
-    if (FT_Load_Char(face, letter, FT_LOAD_NO_BITMAP | FT_LOAD_NO_HINTING)) return {};
-    Drawn made;
-    made.step = float(face->glyph->advance.x) / 64 + (letter < 0x250 ? 0.03f * float(pixels) : 0);
-
-    FT_Glyph masks[2];
-    for (int i = 0; i < 2; ++i) {    // the letter itself, then with its edge
-        FT_Get_Glyph(face->glyph, &masks[i]);
-        FT_Stroker_Set(stroker, FT_Fixed(64 * (font->pen * float(pixels) / 2 + float(i * edge))), FT_STROKER_LINECAP_ROUND,
-                       FT_STROKER_LINEJOIN_ROUND, 0);
-        if (letter != ' ') FT_Glyph_StrokeBorder(&masks[i], stroker, false, true);
-        FT_Glyph_To_Bitmap(&masks[i], FT_RENDER_MODE_NORMAL, nullptr, true);
-    }
-    const auto* const all  = reinterpret_cast<FT_BitmapGlyph>(masks[1]);
-    const int         wide = int(all->bitmap.width), high = int(all->bitmap.rows);
-    if (wide && high) {
-        if (s_x + wide + ROOM > SIDE) s_x = 0, s_y += s_row + ROOM, s_row = 0;
-        if (s_y + high + ROOM > SIDE) forgetLetters(false);    // full: all that is still written comes in again
-        std::vector<uint8_t> both(size_t(wide * high * 2));
-        const auto           lay = [&](const FT_BitmapGlyph mask, int channel) {
-            for (int y = 0; y < int(mask->bitmap.rows); ++y)
-                for (int x = 0; x < int(mask->bitmap.width); ++x) {
-                    const int u = x + mask->left - all->left, v = y + all->top - mask->top;
-                    if (u >= 0 && v >= 0 && u < wide && v < high)
-                        both[size_t((v * wide + u) * 2 + channel)] = mask->bitmap.buffer[y * mask->bitmap.pitch + x];
-                }
-        };
-        lay(reinterpret_cast<FT_BitmapGlyph>(masks[0]), 0);
-        lay(reinterpret_cast<FT_BitmapGlyph>(masks[1]), 1);
-        glBindTexture(GL_TEXTURE_2D, letterPicture());
-        glPixelStorei(GL_UNPACK_ALIGNMENT, 1);
-        glTexSubImage2D(GL_TEXTURE_2D, 0, s_x, s_y, wide, high, GL_RG, GL_UNSIGNED_BYTE, both.data());
-        made.low         = vec2(all->left, all->top - high);
-        made.high        = made.low + vec2(wide, high);
-        made.fromPicture = vec2(s_x, s_y + high) / float(SIDE);
-        made.toPicture   = vec2(s_x + wide, s_y) / float(SIDE);
-        s_x += wide + ROOM;
-        s_row = std::max(s_row, high);
-    }
-    for (FT_Glyph mask : masks) FT_Done_Glyph(mask);
-    return made;
-}
-
-static std::vector<char32_t> letters(const std::string& text)
-{
-    std::vector<char32_t> all;
-    for (size_t i = 0; i < text.size();) {
-        const unsigned char first  = text[i++];
-        char32_t            letter = first < 0x80 ? first : first < 0xE0 ? first & 31 : first < 0xF0 ? first & 15 : first & 7;
-        for (; i < text.size() && (text[i] & 0xC0) == 0x80; ++i) letter = letter << 6 | (text[i] & 63);
-        all.push_back(letter);
-    }
-    return all;
-}
-
-// The width from the font alone: known before anything is drawn.
-static float widthOf(const std::vector<char32_t>& text, float size)
-{
-    float width = 0;
-    for (const char32_t letter : text) {
-        const Font* const font = fontFor(letter);
-        if (!font) continue;
-        const FT_Face face = font->face;
-        FT_Load_Char(face, letter, FT_LOAD_NO_SCALE);
-        width += float(face->glyph->advance.x) / float(face->units_per_EM) * size + (letter < 0x250 ? 0.03f * size : 0);
-    }
-    return width;
-}
-
-vec2 sizeOf(const Text& text) { return {widthOf(letters(text.text), text.size) + 2 * EDGE, text.size * 1.4f + 2 * EDGE}; }
-
-std::vector<Letter> lettersOf(const Text& text, float pixels)
-{
-    const auto          all = letters(text.text);
-    std::vector<Letter> made;
-    for (int tries = 0, begun = -1; begun != s_begun && tries < 2;
-         ++tries) {    // again when the picture was full: what had been found is gone
-        begun = s_begun;
-        made.clear();
-        vec2 pen(-widthOf(all, text.size) * 0.5f * pixels, -0.35f * text.size * pixels);
-        for (const char32_t letter : all) {
-            const auto key = std::tuple(letter, int(text.size * pixels + 0.5f), text.edge.a > 0 ? int(EDGE * pixels + 0.5f) : 0);
-            auto       at  = s_drawn.find(key);
-            if (at == s_drawn.end()) at = s_drawn.emplace(key, draw(letter, std::get<1>(key), std::get<2>(key))).first;
-            const Drawn& drawn = at->second;
-            for (const vec2 corner : {vec2(0, 0), vec2(1, 0), vec2(0, 1), vec2(0, 1), vec2(1, 0), vec2(1, 1)})
-                made.push_back({(pen + drawn.low + corner * (drawn.high - drawn.low)) / pixels,
-                                drawn.fromPicture + corner * (drawn.toPicture - drawn.fromPicture)});
-            pen.x += drawn.step;
+    struct Parabola {
+        float at, value, from;
+    };
+    static std::vector<Parabola> hull;
+    hull.clear();
+    for (int i = 0; i < count; ++i) {
+        Parabola next{float(i), values[i * stride], -FAR_AWAY};
+        if (next.value >= FAR_AWAY) continue;
+        for (; !hull.empty(); hull.pop_back()) {
+            const Parabola& last = hull.back();
+            next.from            = (next.value - last.value + next.at * next.at - last.at * last.at) / (2 * (next.at - last.at));
+            if (next.from > last.from) break;
         }
+        hull.push_back(next);
     }
-    return made;
+    size_t lowest = 0;
+    for (int i = 0; i < count && !hull.empty(); ++i) {
+        while (lowest + 1 < hull.size() && hull[lowest + 1].from < float(i)) ++lowest;
+        const float way    = float(i) - hull[lowest].at;
+        values[i * stride] = hull[lowest].value + way * way;
+    }
+}
+
+std::vector<uint8_t> distancesTo(const std::vector<uint8_t>& cover, int width, int height, float reach)
+{
+    std::vector<float> outside, inside;
+    for (const uint8_t covered : cover) {
+        outside.push_back(covered >= 128 ? 0 : FAR_AWAY);
+        inside.push_back(covered >= 128 ? FAR_AWAY : 0);
+    }
+    for (std::vector<float>* const squares : {&outside, &inside}) {
+        for (int x = 0; x < width; ++x) spread(squares->data() + x, height, width);
+        for (int y = 0; y < height; ++y) spread(squares->data() + y * width, width, 1);
+    }
+    std::vector<uint8_t> distances;
+    for (size_t i = 0; i < cover.size(); ++i) {
+        const float way = cover[i] >= 128 ? std::sqrt(inside[i]) - 0.5f : 0.5f - std::sqrt(outside[i]);
+        distances.push_back(uint8_t(std::clamp(0.5f + way / (2 * reach), 0.f, 1.f) * 255 + 0.5f));
+    }
+    return distances;
+}
+
+// Measured at twice the size and then halved, or the border would be wavy.
+Letters::Cell Letters::draw(const Glyph& glyph)
+{
+    const GlyphPicture large = pictureOf(glyph, LETTER_SIZE * 2);
+    if (!glyph.number || large.cover.empty()) return {};
+    const int            margin = int(REACH * LETTER_SIZE) + 1;
+    const glm::ivec2     size((large.width + 1) / 2 + 2 * margin, (large.height + 1) / 2 + 2 * margin);
+    const int            row = size.x * 2;
+    std::vector<uint8_t> cover(size_t(row * size.y * 2));
+    for (int y = 0; y < large.height; ++y)
+        std::copy_n(large.cover.begin() + y * large.width, large.width, cover.begin() + (y + 2 * margin) * row + 2 * margin);
+
+    const std::vector<uint8_t> fine = distancesTo(cover, row, size.y * 2, REACH * LETTER_SIZE * 2);
+    std::vector<uint8_t>       halved;
+    for (int y = 0; y < size.y; ++y)
+        for (int x = 0; x < size.x; ++x) {
+            const uint8_t* const four = fine.data() + 2 * y * row + 2 * x;
+            halved.push_back(uint8_t((four[0] + four[1] + four[row] + four[row + 1] + 2) / 4));
+        }
+
+    if (m_x + size.x > SIDE) {
+        m_x = 0;
+        m_y += std::exchange(m_rowHeight, 0);
+    }
+    if (m_y + size.y > SIDE) return {};
+    glBindTexture(GL_TEXTURE_2D, texture());
+    glTexSubImage2D(GL_TEXTURE_2D, 0, m_x, m_y, size.x, size.y, GL_RED, GL_UNSIGNED_BYTE, halved.data());
+
+    // Half a pixel is left off all round, so that no neighbour shows.
+    const vec2 topLeft(float(large.left) / 2 - float(margin), float(large.top) / 2 + float(margin));
+    const vec2 inner = vec2(size) - 1.f;
+    Cell       cell;
+    cell.low           = (topLeft + vec2(0.5f, -0.5f - inner.y)) / float(LETTER_SIZE);
+    cell.high          = cell.low + inner / float(LETTER_SIZE);
+    cell.lowOnPicture  = (vec2(m_x, m_y) + vec2(0.5f, 0.5f + inner.y)) / float(SIDE);
+    cell.highOnPicture = cell.lowOnPicture + vec2(inner.x, -inner.y) / float(SIDE);
+    m_x += size.x;
+    m_rowHeight = std::max(m_rowHeight, size.y);
+    return cell;
+}
+
+const Letters::Cell& Letters::cellOf(const Glyph& glyph)
+{
+    const auto [place, isNew] = m_cells.try_emplace({glyph.font, glyph.number});
+    if (isNew) place->second = draw(glyph);
+    return place->second;
+}
+
+unsigned Letters::texture()
+{
+    if (!m_texture) m_texture = newTexture(GL_R8, glm::ivec2(SIDE));
+    return m_texture;
+}
+
+bool Letters::isNearlyFull() const { return m_y > SIDE * 2 / 3; }
+
+void Letters::forget()
+{
+    m_cells.clear();
+    m_x = m_y = m_rowHeight = 0;
 }

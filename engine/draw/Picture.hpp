@@ -4,10 +4,12 @@
 #include <string>
 #include <vector>
 
-void openPicture();                         // once a GL context is there, and again after it was lost
-bool drawPicture(int width, int height);    // what the cameras see now; false: the last picture still holds
-void showPicture(int width, int height);    // in the window
-void redrawPicture();                       // all of it next time
+void openPicture();      // once a GL context is there, and again after it was lost
+void redrawPicture();    // all of it next time
+void showPicture();      // in the window
+
+// What the cameras see now; false: the last picture still holds. share: the 3D cameras draw with that much of the width and height.
+bool drawPicture(int width, int height, float share = 1);
 
 struct Pixels {
     int                   width = 0, height = 0;

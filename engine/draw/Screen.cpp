@@ -107,9 +107,8 @@ void showWindow()
         glDeleteSync(std::exchange(drawing, nullptr));
         adapt(frames > 1);
     }
-    const vec2 size = screenSize * s_share;
-    if (!drawPicture(int(size.x), int(size.y))) return;    // the last one still holds
-    showPicture(int(screenSize.x), int(screenSize.y));
+    if (!drawPicture(int(screenSize.x), int(screenSize.y), s_share)) return;    // the last one still holds
+    showPicture();
     drawing = glFenceSync(GL_SYNC_GPU_COMMANDS_COMPLETE, 0);
     frames  = 0;
     SDL_GL_SwapWindow(s_window);

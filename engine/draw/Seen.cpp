@@ -1,162 +1,266 @@
 #include "engine/draw/Seen.hpp"
-#include "engine/draw/Letters.hpp"
-#include <functional>
-#include <glm/common.hpp>
+#include "engine/draw/Cards.hpp"
+#include "engine/look/Text.hpp"
 #include <glm/geometric.hpp>
 
-static std::vector<Ref<Renderer>> s_new;
-
-Watch::Watch()
+// Remembers the values, and tells whether they are others than the last time.
+template <class... T> static bool differs(std::any& kept, const T&... now)
 {
-    tellPicture = [](Renderer& made) { s_new.push_back(&made); };
+    auto* const was = std::any_cast<std::tuple<T...>>(&kept);
+    if (was && *was == std::tie(now...)) return false;
+    if (was) *was = std::tie(now...);
+    else kept = std::tuple<T...>(now...);
+    return true;
 }
 
-// Joins areas as long as that draws little more than they do apart.
-void Changes::add(Area area)
+static bool ownLooksDiffer(std::any& kept, const Renderer& who)
 {
-    if (area.isEmpty()) return;
-    for (size_t i = 0; i < areas.size();) {
-        const Area both = areas[i].with(area);
-        if (both.pixels() > (areas[i].pixels() + area.pixels()) * 1.25f && areas.size() < LIMIT) {
-            ++i;
-            continue;
-        }
-        area = both;
-        areas.erase(areas.begin() + long(i));
-        i = 0;
+    switch (who.rendererKind()) {
+    case RendererKind::TEXT: {
+        const auto& text = static_cast<const Text&>(who);
+        return differs(kept, static_cast<const Lettering&>(text), text.edge, text.edgeWidth, text.grow, text.depthOffset, currentScript);
     }
-    areas.push_back(area);
+    case RendererKind::LINE: {
+        const auto& line = static_cast<const LineRenderer&>(who);
+        return differs(kept, line.points, line.inWorld, line.startWidth, line.endWidth, line.startColour, line.endColour);
+    }
+    case RendererKind::MESH: return !who.shape && differs(kept, who.extent().size());
+    default: return false;
+    }
 }
 
-void Watch::forget()
-{
-    for (View& view : views) view = {};
-}
-
-void Watch::look(glm::ivec2 size, int shadowSize)
+void Watch::look(glm::ivec2 size, float share)
 {
     screen.areas.clear();
-    shadows.areas.clear();
-    bool isNewView = false;
-    for (int i = 0; i < VIEWS; ++i) {
-        const View now = i == MAIN ? mainView(size) : flatView(i, size);
-        if (!(now == views[i])) views[i] = now, isNewView = true;
-    }
-    if (isNewView) {
-        sun = sunView(shadowSize);
-        screen.add({0, 0, size.x, size.y});
-        shadows.add({0, 0, shadowSize, shadowSize});
-    }
-    for (const auto& made : s_new)
-        if (made) {
-            Seen& thing = things.emplace_back();
-            thing.who   = made;
-            thing.text  = dynamic_cast<Text*>(made.get());
-            for (Object* above = made->object; above && !thing.isSeamless; above = above->parent().get())
-                thing.isSeamless = bool(above->get<Seamless>());
-        }
-    s_new.clear();
+    for (Stage& stage : stages) stage.changes = stage.shadowChanges = {};
+    if (std::exchange(m_size, size) != size) forget();
+    if (std::exchange(m_ambient, ambientLight) != ambientLight) forget();
+    const LayerMask moved = lookAtCameras(share);
 
-    std::vector<Seen*> changed;
-    for (Seen& thing : things)
-        if (follow(thing, isNewView)) changed.push_back(&thing);
-    if (!changed.empty()) findFloors();    // once all things have their places
-    for (Seen* const thing : changed) {
-        castShadow(*thing);
-        mark(*thing);
+    for (const Ref<Renderer>& made : takeNewRenderers()) {
+        Watched& watched = m_watched.emplace_back();
+        watched.who      = made;
+        for (Ref<Object> above = made->object; above && !watched.isSeamless; above = above->parent())
+            watched.isSeamless = bool(above->get<Seamless>());
     }
-    std::erase_if(things, [](const Seen& thing) { return !thing.who; });
+
+    std::vector<Seen*> placed;
+    bool               isChanged = moved.bits != 0;
+    for (Watched& watched : m_watched) {
+        if (!hasChanged(watched) && !(watched.wasShown && moved.has(watched.who->object->layer))) continue;
+        placeAnew(watched);
+        for (Seen& thing : watched.seen) placed.push_back(&thing);
+        isChanged = true;
+    }
+    std::erase_if(m_watched, [](const Watched& watched) { return !watched.who; });
+    if (!isChanged) return;
+
+    sortIntoStages();
+    for (const Stage& stage : stages) findShadows(stage, placed);
+    for (const Seen* const thing : placed) mark(*thing);
+    for (const Stage& stage : stages)
+        for (const Area& area : stage.changes.areas) screen.add(onScreen(stage, area));
+}
+
+// ---- Cameras
+
+// Gives the layers that are seen in another way now.
+LayerMask Watch::lookAtCameras(float share)
+{
+    std::vector<View> now;
+    for (const Ref<Camera>& camera : Camera::all()) {
+        const glm::ivec2 own = camera->flat ? m_size : glm::max(glm::ivec2(vec2(m_size) * share), 1);
+        now.push_back(viewOf(*camera, camera->clears == Clearing::NOTHING && !now.empty() ? now.back().size : own));
+    }
+    if (now.empty()) now.emplace_back().layers = 0;    // shows nothing, but that is a picture too
+
+    const auto sameStages = [](const View& a, const View& b) { return a.clears == b.clears; };
+    if (!std::ranges::equal(now, views, sameStages)) {
+        views = std::move(now);
+        setStages();
+        return {};
+    }
+    LayerMask moved = 0;
+    for (Stage& stage : stages) {
+        const auto first = long(stage.firstView), end = long(stage.endView);
+        if (std::equal(now.begin() + first, now.begin() + end, views.begin() + first)) continue;
+        for (size_t i = stage.firstView; i < stage.endView; ++i) {
+            moved.bits |= views[i].layers.bits | now[i].layers.bits;
+            views[i] = now[i];
+        }
+        renew(stage);
+    }
+    return moved;
+}
+
+void Watch::setStages()
+{
+    for (Watched& watched : m_watched) watched.seen.clear();
+    stages.clear();
+    for (size_t i = 0; i < views.size(); ++i) {
+        if (i == 0 || views[i].clears != Clearing::NOTHING) stages.emplace_back().firstView = i;
+        stages.back().endView = i + 1;
+    }
+    for (Stage& stage : stages) renew(stage);
+}
+
+void Watch::renew(Stage& stage)
+{
+    const View& view = views[stage.firstView];
+    stage.changes.add({0, 0, view.size.x, view.size.y});
+    screen.add({0, 0, m_size.x, m_size.y});
+    if (view.flat) return;
+    stage.sun = sunOver(view);
+    stage.shadowChanges.add(stage.sun.port);
+}
+
+Stage& Watch::stageOf(const Seen& thing)
+{
+    return *std::ranges::find_if(stages, [&](const Stage& stage) { return thing.view < stage.endView; });
+}
+
+Area Watch::onScreen(const Stage& stage, const Area& area) const
+{
+    const glm::ivec2 own = views[stage.firstView].size;
+    if (own == m_size || area.isEmpty()) return area;
+    const Area wide = area.grown(2);    // a stretched pixel runs into its neighbours
+    return Area{wide.left * m_size.x / own.x, wide.bottom * m_size.y / own.y, wide.right * m_size.x / own.x, wide.top * m_size.y / own.y}
+        .within({0, 0, m_size.x, m_size.y});
+}
+
+// ---- Things
+
+bool Watch::hasChanged(Watched& watched)
+{
+    const Renderer* const who     = watched.who ? watched.who.get() : nullptr;
+    const bool            isShown = who && who->enabled && who->object->active() && who->alpha() > 0;
+    const bool            isNew   = std::exchange(watched.wasShown, isShown) != isShown;
+    if (!isShown) {
+        watched.looks.reset();    // or it would hold on to textures
+        return isNew;
+    }
+    const bool looks = differs(watched.looks, who->object->world(), who->object->layer, static_cast<const Material&>(*who), who->shape,
+                               who->pattern, who->outline, who->shadow, who->sprite, who->stretch, who->border, who->sortingLayer,
+                               who->sortingOrder, who->moreMaterials);
+    return ownLooksDiffer(watched.ownLooks, *who) || looks || isNew;
+}
+
+void Watch::placeAnew(Watched& watched)
+{
+    for (const Seen& thing : watched.seen) mark(thing);
+    size_t count = 0;
+    for (size_t view = 0; watched.wasShown && view < views.size(); ++view) {
+        if (!views[view].layers.has(watched.who->object->layer)) continue;
+        if (count == watched.seen.size()) watched.seen.emplace_back();
+        watched.seen[count].view = view;
+        place(watched.seen[count++], watched);
+    }
+    watched.seen.resize(count);
+}
+
+static const Shape* shapeToDraw(const Renderer& who, float pixelsPerUnit)
+{
+    constexpr float FINE = 5;    // pixels for a unit, from which on the rough shape shows its corners
+
+    const Shape* shape = pixelsPerUnit < FINE && who.shape->rough ? who.shape->rough : who.shape;
+    shape              = &inPalette(*shape, who.texture);
+    for (const Texture& decal : who.decals) shape = &inPalette(*shape, decal);
+    for (const Material& more : who.moreMaterials)
+        if (!more.isOutline()) shape = &inPalette(*shape, more.texture);
+    return shape;
+}
+
+void Watch::place(Seen& thing, const Watched& watched)
+{
+    const Renderer& who   = *watched.who;
+    const View&     view  = views[thing.view];
+    const Stage&    stage = stageOf(thing);
+    const Extent    own   = who.extent();
+
+    thing.who    = &who;
+    thing.pose   = who.object->world();
+    thing.shape  = nullptr;
+    thing.casts  = false;
+    thing.box    = who.worldExtent();
+    thing.depth  = view.depth(who.shape ? thing.box.centre() : thing.pose * vec3(0, 0, own.centre().z));
+    thing.farEnd = thing.depth + glm::dot(glm::abs(view.eye()), thing.box.size()) / 2;
+    thing.facets.clear();
+    thing.shadow.clear();
+    if (!who.shape) {
+        thing.area = thing.withShadow = areaOfCards(who, view).within(view.port);
+        return;
+    }
+
+    const vec3 scale(glm::length(thing.pose.axes.x), glm::length(thing.pose.axes.y), glm::length(thing.pose.axes.z));
+    if (scale.x * scale.y * scale.z > 0) {
+        thing.shape = shapeToDraw(who, std::max({scale.x, scale.y, scale.z}) * view.pixelsPerUnit(thing.box.centre()) / view.fineness());
+        thing.model = watched.isSeamless ? 255 : who.shape->model;
+        if (view.around(thing.pose, own.low, own.high).grown(int(8 * view.fineness())).touches(view.port))
+            thing.facets.findSeen(*thing.shape, thing.pose, view, who.outline);
+        if (who.shadow && who.alpha() > 0.5f && !view.flat && thing.view == stage.firstView &&
+            stage.sun.around(thing.pose, own.low, own.high).touches(stage.sun.port))
+            thing.shadow.findShadow(*thing.shape, thing.pose, stage.sun);
+        thing.casts = !thing.shadow.area().isEmpty();
+    }
+    thing.area = thing.withShadow = thing.facets.area();
+}
+
+void Watch::sortIntoStages()
+{
+    for (Stage& stage : stages) stage.things.clear();
+    for (Watched& watched : m_watched)
+        for (Seen& thing : watched.seen)
+            if (thing.casts || !thing.area.isEmpty()) stageOf(thing).things.push_back(&thing);
+
+    for (Stage& stage : stages) {
+        const View& view = views[stage.firstView];
+        stage.filled     = {};
+        for (const Seen* const thing : stage.things) stage.filled = stage.filled.with(thing->area);
+        const bool needsOwn = std::ranges::any_of(stage.things, [&](const Seen* thing) { return thing->shape || !view.flat; });
+        if (std::exchange(stage.hasOwnPicture, needsOwn) != needsOwn && needsOwn) renew(stage);
+    }
+}
+
+// Where on the screen the shadows of these things can fall. A shadow ends on the first wide thing that surely catches all of it.
+void Watch::findShadows(const Stage& stage, std::span<Seen* const> moved)
+{
+    constexpr size_t MOST_FLOORS = 16;
+    constexpr float  BLUR        = 14;    // pixels
+
+    const View& view = views[stage.firstView];
+    if (view.flat) return;
+    std::vector<const Seen*> floors;
+    float                    deepest = 1e9f;
+    for (const Seen* const thing : stage.things)
+        if (thing->shape && thing->shape->solid) {
+            deepest = std::min(deepest, thing->box.low.y);
+            if (!thing->isClear()) floors.push_back(thing);
+        }
+    if (floors.size() > MOST_FLOORS) {
+        const auto width = [](const Seen* thing) { return thing->box.size().x * thing->box.size().z; };
+        std::ranges::nth_element(floors, floors.begin() + MOST_FLOORS, std::greater(), width);
+        floors.resize(MOST_FLOORS);
+    }
+
+    const vec3 slope = view.light / view.light.y;
+    for (Seen* const thing : moved) {
+        if (!thing->casts || thing->view != stage.firstView) continue;
+        const Extent& box = thing->box;
+        float         end = deepest;
+        for (const Seen* const floor : floors) {
+            const Extent& below = floor->box;
+            if (floor == thing || below.low.y > box.low.y || below.low.y <= end) continue;
+            const vec3 low = box.low + slope * (below.low.y - box.high.y);
+            if (below.low.x <= low.x && below.low.z <= low.z && below.high.x >= box.high.x && below.high.z >= box.high.z) end = below.low.y;
+        }
+        const Area swept  = view.around(thing->pose, thing->shape->low, thing->shape->high, slope * std::min(end - box.high.y, 0.f));
+        thing->withShadow = swept.grown(int(BLUR * view.fineness()) + 1).within(view.port).with(thing->area);
+    }
 }
 
 void Watch::mark(const Seen& thing)
 {
-    if (thing.view < 0) return;
-    screen.add(thing.withShadow);
-    if (thing.casts()) shadows.add(thing.onMap);
-}
-
-// True when it has a new place or look, and has to be marked there too.
-bool Watch::follow(Seen& thing, bool isNewView)
-{
-    const Renderer* const who    = thing.who ? thing.who.get() : nullptr;
-    const Text* const     text   = thing.text.get();
-    const bool            isSeen = who && who->enabled && who->colour.a > 0 && (who->shape || text) && who->object->active();
-    const int             view   = isSeen ? viewOf(who->object->layer) : -1;
-    if (view < 0 && thing.view < 0) return false;
-    if (view >= 0 && view == thing.view && !isNewView && thing.isStill(*who, text)) return false;
-    mark(thing);
-    thing.view = view;
-    if (view >= 0) place(thing, *who);
-    return view >= 0;
-}
-
-bool Seen::isStill(const Renderer& now, const Text* written) const
-{
-    return pose == now.object->world() && shape == now.shape && colour == now.colour && pattern == now.pattern && shadow == now.shadow &&
-           (!written || (words == written->text && size == written->size && edge == written->edge));
-}
-
-void Watch::place(Seen& thing, const Renderer& who)
-{
-    thing.pose    = who.object->world();
-    thing.shape   = who.shape;
-    thing.colour  = who.colour;
-    thing.pattern = who.pattern;
-    thing.shadow  = who.shadow;
-    vec3 low(0), high(0);
-    if (thing.text) {
-        thing.words = thing.text->text;
-        thing.size  = thing.text->size;
-        thing.edge  = thing.text->edge;
-        high        = vec3(sizeOf(*thing.text) * 0.5f, 0);
-        low         = -high;
-    } else {
-        low  = thing.shape->low;
-        high = thing.shape->high;
-    }
-    constexpr float FINE  = 6;    // pixels that a unit takes on the screen
-    const bool      isFar = glm::length(thing.pose.axes.y) < FINE * views[thing.view].pixel;
-    thing.drawn           = isFar && thing.shape && thing.shape->rough ? thing.shape->rough : thing.shape;
-    thing.low = vec3(1e9f), thing.high = vec3(-1e9f), thing.far = -1e9f;
-    for (int i = 0; i < 8; ++i) {
-        const vec3 corner = thing.pose * vec3(i & 1 ? high.x : low.x, i & 2 ? high.y : low.y, i & 4 ? high.z : low.z);
-        thing.low         = glm::min(thing.low, corner);
-        thing.high        = glm::max(thing.high, corner);
-        thing.far         = std::max(thing.far, views[thing.view].depth(corner));
-    }
-    thing.area = thing.withShadow = views[thing.view].around(thing.pose, low, high);
-    if (thing.casts()) thing.onMap = sun.around(thing.pose, low, high);
-}
-
-// What can catch whole shadows: the widest things. Below all of them lies the deepest.
-void Watch::findFloors()
-{
-    constexpr size_t MOST = 16;
-    const auto       wide = [](const Seen* thing) { return (thing->high.x - thing->low.x) * (thing->high.z - thing->low.z); };
-    m_floors.clear();
-    m_deepest = 1e9f;
-    for (const Seen& thing : things)
-        if (thing.view == MAIN && thing.shape && thing.shape->solid) {
-            m_floors.push_back(&thing);
-            m_deepest = std::min(m_deepest, thing.low.y);
-        }
-    if (m_floors.size() <= MOST) return;
-    std::ranges::nth_element(m_floors, m_floors.begin() + MOST, std::greater(), wide);
-    m_floors.resize(MOST);
-}
-
-// A shadow ends on the first thing that surely catches all of it.
-void Watch::castShadow(Seen& thing) const
-{
-    if (!thing.casts()) return;
-    const vec3 slope = TO_LIGHT / TO_LIGHT.y;
-    float      end   = m_deepest;
-    for (const Seen* const other : m_floors) {
-        if (other == &thing || other->low.y > thing.low.y || other->low.y <= end) continue;
-        const vec3 way = slope * (other->low.y - thing.high.y), low = glm::min(thing.low, thing.low + way),
-                   high = glm::max(thing.high, thing.high + way);
-        if (other->low.x <= low.x && other->low.z <= low.z && other->high.x >= high.x && other->high.z >= high.z) end = other->low.y;
-    }
-    const vec3 &low = thing.shape->low, &high = thing.shape->high;
-    thing.withShadow = views[MAIN].around(thing.pose, low, high, slope * std::min(end - thing.high.y, 0.f));
+    Stage& stage = stageOf(thing);
+    stage.changes.add(thing.withShadow);
+    stage.shadowChanges.add(thing.shadow.area());
 }

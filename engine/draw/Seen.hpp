@@ -1,56 +1,69 @@
 // Follows every Renderer and tells which places of the picture have to be drawn again.
 #pragma once
-#include "engine/draw/View.hpp"
-#include "engine/look/Text.hpp"
+#include "engine/draw/Facets.hpp"
+#include "engine/look/Renderer.hpp"
+#include <any>
+#include <span>
 
-struct Seen {    // a Renderer as it stands in the picture
-    Ref<Renderer> who;
-    Ref<Text>     text;
-    bool          isSeamless = false;    // a part of such a thing
-    int           view       = -1;       // none: it is not in the picture
-    Pose          pose;
-    const Shape*  shape = nullptr;
-    const Shape*  drawn = nullptr;    // the shape, as fine as one sees
-    vec4          colour{0}, edge{0};
-    Pattern       pattern{};
-    bool          shadow = false;
-    std::string   words;
-    float         size = 0;
+struct Seen {    // a Renderer as one camera shows it
+    const Renderer* who  = nullptr;
+    size_t          view = 0;
+    Pose            pose;
+    const Shape*    shape = nullptr;    // in its palettes, and as fine as one sees
+    int             model = 0;
+    Extent          box;    // round it, in the world
+    float           depth = 0, farEnd = 0;
+    bool            casts = false;
 
-    Area  area, withShadow, onMap;    // on the screen, and on the shadow map
-    float far = 0;                    // how far its far end is
-    vec3  low{0}, high{0};            // around it, in the world
+    Area   area, withShadow;
+    Facets facets, shadow;
 
-    bool isStill(const Renderer& now, const Text* written) const;
-    int  model() const { return isSeamless ? 255 : drawn->model; }
-    bool isFlat() const { return bool(text); }
-    bool isClear() const { return isFlat() || colour.a < 1 || !shape->solid; }
-    bool casts() const { return shadow && view == MAIN && colour.a > 0.5f && shape && shape->solid; }
+    bool isClear() const { return !shape || !shape->solid || who->alpha() < 1; }
 };
 
-struct Changes {    // places to draw again; few and large ones, never more than LIMIT
-    static constexpr size_t LIMIT = 4;
-    std::vector<Area>       areas;
-    void                    add(Area area);
+// A camera, and those after it that clear nothing: they share their depth. With models in it, a stage is drawn into a picture of
+// its own, which is kept: what moves in front of the kitchen does not make the kitchen be drawn again.
+struct Stage {
+    size_t firstView = 0, endView = 0;
+    View   sun;    // over its first view, unless that is flat
+    bool   hasOwnPicture = false;
+    Area   filled;    // all that its things cover
+
+    std::vector<Seen*> things;    // in order of creation
+    Changes            changes, shadowChanges;
 };
 
 class Watch {
 public:
-    Watch();
-    void look(glm::ivec2 size, int shadowSize);
-    void forget();    // draws all again
+    void look(glm::ivec2 size, float share);    // share: of the size, at which the 3D cameras are drawn
+    void forget() { views.clear(); }            // all is drawn again
 
-    View              views[VIEWS], sun;
-    std::vector<Seen> things;    // in order of creation
-    Changes           screen, shadows;
+    std::vector<View>  views;
+    std::vector<Stage> stages;
+    Changes            screen;
+
+    Area onScreen(const Stage& stage, const Area& area) const;
 
 private:
-    bool follow(Seen& thing, bool isNewView);
-    void place(Seen& thing, const Renderer& who);
-    void findFloors();
-    void castShadow(Seen& thing) const;
-    void mark(const Seen& thing);
+    struct Watched {
+        Ref<Renderer>     who;
+        bool              isSeamless = false, wasShown = false;
+        std::any          looks, ownLooks;    // as last drawn: what every renderer has, and what its kind adds
+        std::vector<Seen> seen;
+    };
 
-    std::vector<const Seen*> m_floors;
-    float                    m_deepest = 0;
+    LayerMask lookAtCameras(float share);
+    void      setStages();
+    void      renew(Stage& stage);
+    Stage&    stageOf(const Seen& thing);
+    bool      hasChanged(Watched& watched);
+    void      placeAnew(Watched& watched);
+    void      place(Seen& thing, const Watched& watched);
+    void      sortIntoStages();
+    void      findShadows(const Stage& stage, std::span<Seen* const> moved);
+    void      mark(const Seen& thing);
+
+    std::vector<Watched> m_watched;
+    glm::ivec2           m_size{0};
+    vec4                 m_ambient{0};
 };

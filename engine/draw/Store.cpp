@@ -1,138 +1,275 @@
 #include "engine/draw/Store.hpp"
 #include "engine/content/Files.hpp"
-#include "engine/draw/Look.hpp"
-#include "engine/world/Fault.hpp"
+#include "engine/draw/Patterns.hpp"
+#include "engine/draw/View.hpp"
 #include <SDL_image.h>
 #include <cstddef>
-#include <utility>
 
-static Program compile(const char* corners, const std::string& ink)
+// ---- Programs and buffers
+
+Program::Program(const ShaderText& text, std::string_view defines) : m_id(glCreateProgram())
 {
-    const std::string text[] = {std::string(HEAD) + corners, ink};
-    Program           made;
-    made.id = glCreateProgram();
-    for (const GLenum kind : {GL_VERTEX_SHADER, GL_FRAGMENT_SHADER}) {
-        const GLuint      shader = glCreateShader(kind);
-        const char* const source = text[kind == GL_FRAGMENT_SHADER].c_str();
-        glShaderSource(shader, 1, &source, nullptr);
+    const std::string head = "#version 300 es\n" + std::string(defines) + "\nprecision highp float; precision highp sampler2DShadow;\n";
+    for (const auto& [kind, body] : {std::pair{GL_VERTEX_SHADER, text.corners}, {GL_FRAGMENT_SHADER, text.ink}}) {
+        const GLuint      shader    = glCreateShader(GLenum(kind));
+        const char* const sources[] = {head.c_str(), body};
+        glShaderSource(shader, 2, sources, nullptr);
         glCompileShader(shader);
-        char log[1000] = "";
-        glGetShaderInfoLog(shader, sizeof log, nullptr, log);
-        if (*log) tellFault("shader", log);
-        glAttachShader(made.id, shader);
-    }
-    glLinkProgram(made.id);
-    const std::pair<GLint*, const char*> values[] = {
-        {&made.camera, "camera"}, {&made.sun, "sun"},     {&made.place, "place"},    {&made.turn, "turn"},   {&made.tint, "tint"},
-        {&made.eye, "eye"},       {&made.light, "light"}, {&made.lens, "lens"},      {&made.pixel, "pixel"}, {&made.nearer, "nearer"},
-        {&made.middle, "middle"}, {&made.edge, "edge"},   {&made.letters, "letters"}};
-    for (const auto& [place, name] : values) *place = glGetUniformLocation(made.id, name);
-    return made;
-}
-
-void Store::open()
-{
-    const char* const patterns[] = {"PLAIN", "WOOD", "TILES"};
-    for (int i = 0; i < 3; ++i) {
-        std::string ink = BODY_INK;
-        body[i]         = compile(BODY, ink.replace(ink.find("PATTERN"), 7, patterns[i]));
-    }
-    line = compile(LINE, LINE_INK);
-    cast = compile(CAST, CAST_INK);
-    flat = compile(FLAT, FLAT_INK);
-
-    glGenTextures(1, &shadowMap);
-    glBindTexture(GL_TEXTURE_2D, shadowMap);
-    glTexStorage2D(GL_TEXTURE_2D, 1, GL_DEPTH_COMPONENT16, SHADOWS, SHADOWS);
-    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_COMPARE_MODE, GL_COMPARE_REF_TO_TEXTURE);
-    for (const GLenum filter : {GL_TEXTURE_MIN_FILTER, GL_TEXTURE_MAG_FILTER}) glTexParameteri(GL_TEXTURE_2D, filter, GL_LINEAR);
-    for (const GLenum wrap : {GL_TEXTURE_WRAP_S, GL_TEXTURE_WRAP_T}) glTexParameteri(GL_TEXTURE_2D, wrap, GL_CLAMP_TO_EDGE);
-    glGenFramebuffers(1, &shadows);
-    glBindFramebuffer(GL_FRAMEBUFFER, shadows);
-    glFramebufferTexture2D(GL_FRAMEBUFFER, GL_DEPTH_ATTACHMENT, GL_TEXTURE_2D, shadowMap, 0);
-
-    glGenVertexArrays(1, &m_flat);
-    glBindVertexArray(m_flat);
-    glGenBuffers(1, &m_flatCorners);
-    glBindBuffer(GL_ARRAY_BUFFER, m_flatCorners);
-    glEnableVertexAttribArray(0);
-    glEnableVertexAttribArray(1);
-    glVertexAttribPointer(0, 2, GL_FLOAT, false, sizeof(Letter), nullptr);
-    glVertexAttribPointer(1, 2, GL_FLOAT, false, sizeof(Letter), reinterpret_cast<void*>(offsetof(Letter, atPicture)));
-    m_shapes.clear();
-    m_pictures.clear();
-    forgetLetters(true);
-    size     = {};
-    m_room   = 0;
-    m_finest = 0;
-    smooth   = 0;
-}
-
-bool Store::resize(glm::ivec2 to)
-{
-    if (to == size) return false;
-    size = to;
-    if (smooth) {
-        const GLuint frames[] = {smooth, picture};
-        glDeleteFramebuffers(2, frames);
-        glDeleteRenderbuffers(3, m_parts);
-    }
-    const auto make = [&](GLuint& frame, GLuint* parts, int samples, std::initializer_list<GLenum> formats) {
-        glGenFramebuffers(1, &frame);
-        glBindFramebuffer(GL_FRAMEBUFFER, frame);
-        for (const GLenum format : formats) {
-            glGenRenderbuffers(1, parts);
-            glBindRenderbuffer(GL_RENDERBUFFER, *parts);
-            glRenderbufferStorageMultisample(GL_RENDERBUFFER, samples, format, size.x, size.y);
-            const GLenum place = format == GL_RGBA8 ? GL_COLOR_ATTACHMENT0 : GL_DEPTH_STENCIL_ATTACHMENT;
-            glFramebufferRenderbuffer(GL_FRAMEBUFFER, place, GL_RENDERBUFFER, *parts++);
+        GLint isGood = 0;
+        glGetShaderiv(shader, GL_COMPILE_STATUS, &isGood);
+        if (!isGood) {
+            char log[1000] = "";
+            glGetShaderInfoLog(shader, sizeof log, nullptr, log);
+            tellFault("shader", log);
         }
-    };
-    make(smooth, m_parts, SMOOTH, {GL_RGBA8, GL_DEPTH24_STENCIL8});
-    make(picture, m_parts + 2, 0, {GL_RGBA8});
-    forgetLetters(false);
-    if (size.y <= m_finest) return true;
-    for (const auto& [file, texture] : m_pictures) glDeleteTextures(1, &texture);
-    m_pictures.clear();
-    m_finest = size.y;
-    return true;
+        glAttachShader(m_id, shader);
+        glDeleteShader(shader);
+    }
+    glLinkProgram(m_id);
+}
+
+GLint Program::placeOf(const char* name)
+{
+    const auto [place, isNew] = m_places.try_emplace(name);
+    if (isNew) place->second = glGetUniformLocation(m_id, name);
+    return place->second;
+}
+
+size_t Stream::append(const void* data, size_t bytes)
+{
+    bind();
+    if (m_used + bytes > m_room) {    // fresh memory: the old may still be drawn from
+        m_room = std::max({m_room, bytes * 2, size_t(1) << 20});
+        m_used = 0;
+        glBufferData(m_kind, GLsizeiptr(m_room), nullptr, GL_STREAM_DRAW);
+    }
+    glBufferSubData(m_kind, GLintptr(m_used), GLsizeiptr(bytes), data);
+    return std::exchange(m_used, m_used + bytes);
+}
+
+namespace {
+struct Attribute {
+    int    count;
+    GLenum kind;
+    size_t at;
+};
+}
+
+static void describeCorners(size_t size, std::initializer_list<Attribute> attributes)
+{
+    GLuint number = 0;
+    for (const auto& [count, kind, at] : attributes) {
+        glEnableVertexAttribArray(number);
+        glVertexAttribPointer(number++, count, kind, kind == GL_UNSIGNED_BYTE, GLsizei(size), reinterpret_cast<void*>(at));
+    }
+}
+
+Store::Store()
+{
+    glGenVertexArrays(1, &m_cards);
+    glBindVertexArray(m_cards);
+    m_order.bind();
+    m_cardCorners.bind();
+    describeCorners(sizeof(CardCorner), {{4, GL_FLOAT, offsetof(CardCorner, at)},
+                                         {2, GL_FLOAT, offsetof(CardCorner, atPicture)},
+                                         {4, GL_FLOAT, offsetof(CardCorner, colour)},
+                                         {2, GL_FLOAT, offsetof(CardCorner, cut)}});
+}
+
+Program& Store::program(const ShaderText& text, std::string_view defines)
+{
+    Program& found = m_programs.try_emplace({&text, defines}, text, defines).first->second;
+    found.use();
+    return found;
 }
 
 void Store::bind(const Shape& shape)
 {
+    using Corner    = Shape::Corner;
     GLuint& corners = m_shapes[&shape];
     if (corners) return glBindVertexArray(corners);
     glGenVertexArrays(1, &corners);
     glBindVertexArray(corners);
-    GLuint buffers[2];
-    glGenBuffers(2, buffers);
-    glBindBuffer(GL_ARRAY_BUFFER, buffers[0]);
-    glBufferData(GL_ARRAY_BUFFER, GLsizeiptr(shape.corners.size() * sizeof(Shape::Corner)), shape.corners.data(), GL_STATIC_DRAW);
-    glBindBuffer(GL_ELEMENT_ARRAY_BUFFER, buffers[1]);
-    glBufferData(GL_ELEMENT_ARRAY_BUFFER, GLsizeiptr(shape.order.size() * 4), shape.order.data(), GL_STATIC_DRAW);
-    const struct {
-        int    count;
-        GLenum kind;
-        size_t at;
-    } fields[] = {{3, GL_FLOAT, offsetof(Shape::Corner, at)},
-                  {3, GL_FLOAT, offsetof(Shape::Corner, normal)},
-                  {4, GL_UNSIGNED_BYTE, offsetof(Shape::Corner, colour)},
-                  {4, GL_UNSIGNED_BYTE, offsetof(Shape::Corner, shade)},
-                  {1, GL_FLOAT, offsetof(Shape::Corner, line)}};
-    for (GLuint i = 0; i < std::size(fields); ++i) {
-        glEnableVertexAttribArray(i);
-        const auto& [count, kind, at] = fields[i];
-        glVertexAttribPointer(i, count, kind, kind == GL_UNSIGNED_BYTE, sizeof(Shape::Corner), reinterpret_cast<void*>(at));
-    }
+    m_order.bind();
+    GLuint buffer = 0;
+    glGenBuffers(1, &buffer);
+    glBindBuffer(GL_ARRAY_BUFFER, buffer);
+    glBufferData(GL_ARRAY_BUFFER, GLsizeiptr(shape.corners.size() * sizeof(Corner)), shape.corners.data(), GL_STATIC_DRAW);
+    describeCorners(sizeof(Corner), {{3, GL_FLOAT, offsetof(Corner, at)},
+                                     {3, GL_FLOAT, offsetof(Corner, normal)},
+                                     {4, GL_UNSIGNED_BYTE, offsetof(Corner, colour)},
+                                     {4, GL_UNSIGNED_BYTE, offsetof(Corner, shade)},
+                                     {1, GL_FLOAT, offsetof(Corner, line)}});
 }
 
-void Store::bind(const std::vector<Letter>& corners)
+size_t Store::sendOrder(std::span<const uint32_t> order)
 {
-    glBindVertexArray(m_flat);
-    glBindBuffer(GL_ARRAY_BUFFER, m_flatCorners);
-    if (corners.size() > m_room) {
-        m_room = corners.size() * 2;
-        glBufferData(GL_ARRAY_BUFFER, GLsizeiptr(m_room * sizeof(Letter)), nullptr, GL_DYNAMIC_DRAW);
+    glBindVertexArray(m_cards);
+    return m_order.append(order.data(), order.size_bytes());
+}
+
+GLint Store::sendCards(std::span<const CardCorner> corners)
+{
+    glBindVertexArray(m_cards);
+    return GLint(m_cardCorners.append(corners.data(), corners.size_bytes()) / sizeof(CardCorner));
+}
+
+// ---- Pictures
+
+GLuint newTexture(GLenum format, glm::ivec2 size, int levels)
+{
+    GLuint texture = 0;
+    glGenTextures(1, &texture);
+    glBindTexture(GL_TEXTURE_2D, texture);
+    glTexStorage2D(GL_TEXTURE_2D, levels, format, size.x, size.y);
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, GL_LINEAR);
+    for (const GLenum way : {GL_TEXTURE_WRAP_S, GL_TEXTURE_WRAP_T}) glTexParameteri(GL_TEXTURE_2D, way, GL_CLAMP_TO_EDGE);
+    return texture;
+}
+
+// Its colours are multiplied by their alpha, or light seams appear round it.
+static TextureData painted(const TextureData& drawing, float scale)
+{
+    TextureData made;
+    std::string text;
+    readFile(drawing.file, text);
+    SDL_RWops* const   file  = SDL_RWFromConstMem(text.data(), int(text.size()));
+    SDL_Surface* const image = file ? IMG_LoadSizedSVG_RW(file, std::max(int(float(drawing.width) * scale + 0.5f), 1), 0) : nullptr;
+    if (file) SDL_RWclose(file);
+    if (!image) {
+        tellFault(drawing.file, IMG_GetError());
+        made.width = made.height = 1;
+        made.pixels              = {0};
+        return made;
     }
-    glBufferSubData(GL_ARRAY_BUFFER, 0, GLsizeiptr(corners.size() * sizeof(Letter)), corners.data());
+    made.width  = image->w;
+    made.height = image->h;
+    made.pixels.resize(size_t(image->w) * size_t(image->h));
+    SDL_PremultiplyAlpha(image->w, image->h, SDL_PIXELFORMAT_ARGB8888, image->pixels, image->pitch, SDL_PIXELFORMAT_ARGB8888,
+                         made.pixels.data(), image->w * 4);    // red and blue are the other way round, which is all the same here
+    SDL_FreeSurface(image);
+    return made;
+}
+
+// A drawing is painted at the size at which it is seen, in steps of two: sharp at any size, and one look into it for each pixel.
+GLuint Store::pictureOf(const Texture& picture, float magnified)
+{
+    constexpr float FINER = 1.3f, LARGEST = 2048;
+    constexpr int   COARSEST = -2;
+
+    const float usual = float(m_size.y) / 640 * FINER;
+    const int   step  = picture->file.empty() ? 0 : int(std::clamp(std::ceil(std::log2(magnified / usual)), float(COARSEST), 4.f));
+    Picture&    kept  = m_pictures[{picture.get(), step}];
+    kept.lastUsed     = m_round;
+    if (kept.texture) return kept.texture;
+
+    const float        scale  = std::min(std::ldexp(usual, step) / 2, LARGEST / float(std::max(picture->width, picture->height)));
+    const TextureData  fresh  = picture->file.empty() ? TextureData() : painted(*picture, scale);
+    const TextureData& source = picture->file.empty() ? *picture : fresh;
+    kept.source               = picture;
+    kept.pixels               = source.pixels.size();
+    kept.texture              = newTexture(GL_RGBA8, {source.width, source.height});
+    glTexSubImage2D(GL_TEXTURE_2D, 0, 0, 0, source.width, source.height, GL_RGBA, GL_UNSIGNED_BYTE, source.pixels.data());
+    return kept.texture;
+}
+
+void Store::dropUnusedPictures()
+{
+    constexpr size_t MOST_PIXELS = 12'000'000, LONG_AGO = 300;
+
+    size_t pixels = 0;
+    for (const auto& [key, kept] : m_pictures) pixels += kept.pixels;
+    std::erase_if(m_pictures, [&](const auto& entry) {
+        const Picture& kept   = entry.second;
+        const bool     isGone = kept.source.isOnlyUser() || (pixels > MOST_PIXELS && kept.lastUsed + LONG_AGO < m_round);
+        if (isGone) glDeleteTextures(1, &kept.texture);
+        return isGone;
+    });
+    ++m_round;
+}
+
+GLuint Store::patternOf(Pattern pattern)
+{
+    constexpr int LEVELS  = 7;
+    GLuint&       texture = m_patterns[pattern];
+    if (texture) return texture;
+    const PatternSample& sample = sampleOf(pattern);
+    texture                     = newTexture(GL_R8, sample.size, LEVELS);
+    glTexSubImage2D(GL_TEXTURE_2D, 0, 0, 0, sample.size.x, sample.size.y, GL_RED, GL_UNSIGNED_BYTE, paint(sample).data());
+    glGenerateMipmap(GL_TEXTURE_2D);
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, GL_LINEAR_MIPMAP_NEAREST);
+    for (const GLenum way : {GL_TEXTURE_WRAP_S, GL_TEXTURE_WRAP_T}) glTexParameteri(GL_TEXTURE_2D, way, GL_REPEAT);
+    return texture;
+}
+
+// ---- Frames
+
+void Frame::begin(glm::ivec2 size, const Area& area) const
+{
+    glBindFramebuffer(GL_FRAMEBUFFER, id);
+    glViewport(0, 0, size.x, size.y);
+    glScissor(area.left, area.bottom, area.right - area.left, area.top - area.bottom);
+}
+
+static Frame newFrame(GLenum format, glm::ivec2 size)
+{
+    Frame frame{.texture = newTexture(format, size)};
+    glGenFramebuffers(1, &frame.id);
+    glBindFramebuffer(GL_FRAMEBUFFER, frame.id);
+    glFramebufferTexture2D(GL_FRAMEBUFFER, format == GL_RGBA8 ? GL_COLOR_ATTACHMENT0 : GL_DEPTH_ATTACHMENT, GL_TEXTURE_2D, frame.texture,
+                           0);
+    return frame;
+}
+
+static void drop(Frame& frame)
+{
+    glDeleteFramebuffers(1, &frame.id);
+    glDeleteTextures(1, &frame.texture);
+    frame = {};
+}
+
+void Store::resize(glm::ivec2 to)
+{
+    if (to == m_size) return;
+    m_size = to;
+    drop(m_picture);
+    drop(m_smooth);
+    glDeleteRenderbuffers(2, m_samples);
+    m_samples[0] = m_samples[1] = 0;
+    for (auto& [stage, frame] : m_stages) drop(frame);
+    for (const auto& [key, kept] : m_pictures) glDeleteTextures(1, &kept.texture);
+    m_pictures.clear();
+    m_picture = newFrame(GL_RGBA8, m_size);
+}
+
+const Frame& Store::smoothFrame()
+{
+    constexpr int SAMPLES = 4;
+    if (m_smooth.id) return m_smooth;
+    glGenFramebuffers(1, &m_smooth.id);
+    glBindFramebuffer(GL_FRAMEBUFFER, m_smooth.id);
+    glGenRenderbuffers(2, m_samples);
+    for (const bool isDepth : {false, true}) {
+        glBindRenderbuffer(GL_RENDERBUFFER, m_samples[isDepth]);
+        glRenderbufferStorageMultisample(GL_RENDERBUFFER, SAMPLES, isDepth ? GL_DEPTH24_STENCIL8 : GL_RGBA8, m_size.x, m_size.y);
+        glFramebufferRenderbuffer(GL_FRAMEBUFFER, isDepth ? GL_DEPTH_STENCIL_ATTACHMENT : GL_COLOR_ATTACHMENT0, GL_RENDERBUFFER,
+                                  m_samples[isDepth]);
+    }
+    return m_smooth;
+}
+
+const Frame& Store::stagePicture(size_t stage)
+{
+    Frame& frame = m_stages[stage];
+    if (!frame.id) frame = newFrame(GL_RGBA8, m_size);
+    return frame;
+}
+
+const Frame& Store::shadowMap(size_t stage)
+{
+    Frame& frame = m_shadows[stage];
+    if (frame.id) return frame;
+    frame = newFrame(GL_DEPTH_COMPONENT16, glm::ivec2(SHADOW_MAP_SIZE));
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_COMPARE_MODE, GL_COMPARE_REF_TO_TEXTURE);
+    return frame;
 }

@@ -1,34 +1,107 @@
-// What the GL context holds: programs, shapes, flat pictures, and the frames that are drawn into.
+// What the GL context holds. All of it is made when first needed, so a new Store is all that a new context wants.
 #pragma once
+#include "engine/draw/Area.hpp"
 #include "engine/draw/Letters.hpp"
+#include "engine/draw/Shaders.hpp"
 #include "engine/look/Renderer.hpp"
 #include <epoxy/gl.h>
+#include <glm/mat3x2.hpp>
+#include <glm/mat3x3.hpp>
+#include <glm/mat4x4.hpp>
 #include <map>
+#include <span>
 
-struct Program {    // and the places of its values
-    GLuint id;
-    GLint  camera, sun, place, turn, tint, eye, light, lens, pixel, nearer, middle, edge, letters;
+class Program {
+public:
+    Program(const ShaderText& text, std::string_view defines);
+
+    void use() const { glUseProgram(m_id); }
+
+    // While it is in use. The name is a literal: it is known by its address.
+    void set(const char* name, int value) { glUniform1i(placeOf(name), value); }
+    void set(const char* name, float value) { glUniform1f(placeOf(name), value); }
+    void set(const char* name, vec2 value) { glUniform2fv(placeOf(name), 1, &value.x); }
+    void set(const char* name, vec3 value) { glUniform3fv(placeOf(name), 1, &value.x); }
+    void set(const char* name, vec4 value) { glUniform4fv(placeOf(name), 1, &value.x); }
+    void set(const char* name, const glm::mat3x2& value) { glUniformMatrix3x2fv(placeOf(name), 1, false, &value[0].x); }
+    void set(const char* name, const glm::mat3& value) { glUniformMatrix3fv(placeOf(name), 1, false, &value[0].x); }
+    void set(const char* name, const glm::mat4& value) { glUniformMatrix4fv(placeOf(name), 1, false, &value[0].x); }
+
+private:
+    GLint placeOf(const char* name);
+
+    GLuint                       m_id;
+    std::map<const char*, GLint> m_places;
+};
+
+// A buffer that is filled anew for each picture, piece after piece.
+class Stream {
+public:
+    explicit Stream(GLenum kind) : m_kind(kind) { glGenBuffers(1, &m_buffer); }
+
+    void   bind() const { glBindBuffer(m_kind, m_buffer); }
+    size_t append(const void* data, size_t bytes);    // gives where it begins
+
+private:
+    GLenum m_kind;
+    GLuint m_buffer = 0;
+    size_t m_used = 0, m_room = 0;
+};
+
+struct Frame {    // something to draw into
+    GLuint id = 0, texture = 0;
+
+    void begin(glm::ivec2 size, const Area& area) const;
+};
+
+struct CardCorner {
+    vec4 at;    // as the camera sees it
+    vec2 atPicture{0};
+    vec4 colour{1};    // times its alpha
+    vec2 cut{0};       // of letters: the value of their border, and how steep it is
 };
 
 class Store {
 public:
-    static constexpr int SHADOWS = 1536, SMOOTH = 4;
+    Store();
 
-    Program    body[3], line, cast, flat;    // a body for each Pattern
-    GLuint     shadows, shadowMap;
-    GLuint     smooth = 0, picture = 0;    // drawn into with smooth edges; then at rest
-    glm::ivec2 size{0};
+    Program& program(const ShaderText& text, std::string_view defines = "");
 
-    void   open();                   // anew, also after the context was lost
-    bool   resize(glm::ivec2 to);    // true: nothing is in the picture any more
     void   bind(const Shape& shape);
-    void   bind(const std::vector<Letter>& corners);
-    GLuint pictureOf(const Shape& shape);
+    size_t sendOrder(std::span<const uint32_t> order);        // gives where it begins, in bytes
+    GLint  sendCards(std::span<const CardCorner> corners);    // binds them too; gives the first
+
+    GLuint pictureOf(const Texture& picture, float magnified);    // magnified: pixels on the screen for one of a screen 640 high
+    GLuint patternOf(Pattern pattern);
+    void   dropUnusedPictures();
+
+    void         resize(glm::ivec2 to);
+    glm::ivec2   size() const { return m_size; }
+    const Frame& picture() const { return m_picture; }
+    const Frame& smoothFrame();    // with depth and several samples for each pixel
+    const Frame& stagePicture(size_t stage);
+    const Frame& shadowMap(size_t stage);
+
+    Letters letters;
 
 private:
-    GLuint                         m_parts[3], m_flat, m_flatCorners;
-    size_t                         m_room   = 0;    // for so many flat corners
-    int                            m_finest = 0;    // the highest screen so far: flat pictures are drawn for it
-    std::map<const Shape*, GLuint> m_shapes;
-    std::map<std::string, GLuint>  m_pictures;
+    struct Picture {
+        Texture source;
+        GLuint  texture = 0;
+        size_t  pixels = 0, lastUsed = 0;
+    };
+
+    std::map<std::pair<const ShaderText*, std::string_view>, Program> m_programs;
+    std::map<const Shape*, GLuint>                                    m_shapes;
+    std::map<std::pair<const TextureData*, int>, Picture>             m_pictures;    // with how finely it is drawn
+    std::map<Pattern, GLuint>                                         m_patterns;
+    std::map<size_t, Frame>                                           m_stages, m_shadows;
+
+    Stream     m_order{GL_ELEMENT_ARRAY_BUFFER}, m_cardCorners{GL_ARRAY_BUFFER};
+    GLuint     m_cards = 0, m_samples[2]{};
+    Frame      m_picture, m_smooth;
+    glm::ivec2 m_size{0};
+    size_t     m_round = 0;    // pictures drawn so far
 };
+
+GLuint newTexture(GLenum format, glm::ivec2 size, int levels = 1);    // bound, smooth, not repeated

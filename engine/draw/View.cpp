@@ -1,102 +1,103 @@
 #include "engine/draw/View.hpp"
-#include "engine/look/Camera.hpp"
 #include <glm/ext/matrix_clip_space.hpp>
 #include <glm/ext/matrix_transform.hpp>
 #include <glm/geometric.hpp>
 #include <glm/matrix.hpp>
 
-// The 2D cameras see 640 units upwards. Those marked so look along +z; all others are turned like the main one.
-static constexpr struct {
-    int  layer, view;
-    bool unturned;
-} LAYERS[] = {{30, 0, false}, {8, 1, false},  {0, MAIN, false}, {9, MAIN, false}, {10, 3, false}, {13, 4, true},
-              {11, 5, false}, {12, 6, false}, {17, 7, true},    {18, 7, true},    {31, 8, false}, {29, 9, true}};
-
-int viewOf(int layer)
-{
-    for (const auto& row : LAYERS)
-        if (row.layer == layer) return row.view;
-    return -1;
-}
+static constexpr vec3 TO_LIGHT{0.443f, 0.753f, 0.487f};    // from above, on the left of the main camera's screen
 
 glm::mat4 matrixOf(const Pose& pose) { return {vec4(pose.axes.x, 0), vec4(pose.axes.y, 0), vec4(pose.axes.z, 0), vec4(pose.at, 1)}; }
 
-// A camera hangs below the point that it looks at.
-static vec3 aim(const Camera& camera)
+// A camera hangs below the point that it looks at. One that does not is taken to look at the table's middle.
+static float aimOf(const Camera& camera, const Pose& pose)
 {
-    const Ref<Object> pivot = camera.object->parent();
-    return pivot ? pivot->worldPosition() : camera.object->world() * vec3(0, 0, 150);
+    constexpr float   NEAREST = 20;
+    const Ref<Object> pivot   = camera.object->parent();
+    const float       away    = pivot ? glm::dot(pivot->worldPosition() - pose.at, pose.axes.z) : 0;
+    return away >= NEAREST ? away : std::max(glm::length(pose.at), NEAREST);
 }
 
-View mainView(glm::ivec2 size)
+View viewOf(const Camera& camera, glm::ivec2 size)
 {
     View view;
-    view.size                  = size;
-    const Camera* const camera = Camera::main().get();
-    if (!camera) return view;
-    const Pose& pose = camera->object->world();
-    const float far = std::max(glm::distance(pose.at, aim(*camera)), 20.f), from = far * 0.3f, to = far * 5;
-    view.matrix =
-        glm::perspectiveLH_NO(glm::radians(camera->fieldOfView), float(size.x) / float(size.y), from, to) * glm::inverse(matrixOf(pose));
-    view.eye   = -glm::normalize(pose.axes.z);
-    view.pixel = 2 * std::tan(glm::radians(camera->fieldOfView / 2)) * far / 640;
-    view.lens  = {(to + from) / (to - from), -2 * to * from / (to - from), 0};
+    view.size       = size;
+    view.layers     = camera.layers;
+    view.clears     = camera.clears;
+    view.background = camera.clears == Clearing::COLOUR ? vec4(vec3(camera.background), 1) : Camera::SKY;
+    view.flat       = camera.flat;
+    view.pose       = camera.pose();
+    view.light      = view.eye().z < -0.5f ? TO_LIGHT * vec3(-1, 1, -1) : TO_LIGHT;
+    view.aim        = view.flat ? 0 : aimOf(camera, view.pose);
+
+    const float high = view.flat ? camera.halfHeight : view.aim * std::tan(glm::radians(camera.fieldOfView / 2));
+    view.half        = vec2(camera.aspect(), 1) * std::max(high, 0.001f);
+
+    const float     from = camera.nearEnd(), to = camera.farEnd;
+    const vec2      half = view.flat ? view.half : view.half * (from / view.aim);
+    const glm::mat4 lens = view.flat ? glm::orthoLH_NO(-half.x, half.x, -half.y, half.y, from, to)
+                                     : glm::frustumLH_NO(-half.x, half.x, -half.y, half.y, from, to);
+    view.depthRule       = {lens[2][2], lens[3][2]};
+
+    const vec2       low(camera.viewport), extent(camera.viewport.z, camera.viewport.w);
+    const glm::mat4  port = glm::scale(glm::translate(glm::mat4(1), vec3(low * 2.f + extent - 1.f, 0)), vec3(extent, 1));
+    const glm::ivec2 first(low * vec2(size) + 0.5f), last((low + extent) * vec2(size) + 0.5f);
+    view.port   = Area{first.x, first.y, last.x, last.y}.within({0, 0, size.x, size.y});
+    view.matrix = port * lens * matrixOf(inverse(view.pose));
     return view;
 }
 
-View flatView(int view, glm::ivec2 size)
+// The map covers the part of the camera's sight that lies round its aim, and is slanted so that little of it is wasted.
+View sunOver(const View& view)
 {
-    constexpr float   HALF = 320, DEEP = 2000;
-    const auto* const row = std::ranges::find(LAYERS, view, [](const auto& row) { return row.view; });
-    const float       way = row->unturned ? 1 : -1, wide = HALF * float(size.x) / float(size.y);
-    View              made;
-    made.size   = size;
-    made.matrix = glm::scale(glm::mat4(1), {way / wide, 1 / HALF, way / DEEP});
-    made.eye    = {0, 0, -way};
-    made.lens.z = 1 / DEEP;
-    return made;
-}
+    const vec3  middle = view.pose * vec3(0, 0, view.aim);
+    const float deep   = view.half.y * 2.6f;
 
-View sunView(int size)
-{
-    View view;
-    view.size                  = glm::ivec2(size);
-    const Camera* const camera = Camera::main().get();
-    if (!camera) return view;
-    // The ground that the camera sees, and what stands on it.
-    const vec3      middle = aim(*camera), look = glm::normalize(camera->object->world().axes.z);
-    const float     high = std::tan(glm::radians(camera->fieldOfView / 2)) * glm::distance(camera->object->worldPosition(), middle);
-    const float     wide = high * screenSize.x / screenSize.y, deep = high / std::max(std::abs(look.y), 0.4f);
-    const vec3      ahead = glm::normalize(vec3(look.x, 0, look.z) + vec3(0, 0, -1e-4f)), right(-ahead.z, 0, ahead.x);
-    const glm::mat4 turn  = glm::lookAtLH(middle + TO_LIGHT, middle, ahead);
-    vec2            low(1e9f), top(-1e9f);
+    View sun;
+    sun.size         = glm::ivec2(SHADOW_MAP_SIZE);
+    sun.port         = {0, 0, SHADOW_MAP_SIZE, SHADOW_MAP_SIZE};
+    const vec3 right = glm::normalize(glm::cross(vec3(0, 1, 0), -view.light));
+    sun.pose         = {{right, glm::cross(-view.light, right), -view.light}, middle};
+
+    const glm::mat4 turn   = matrixOf(inverse(sun.pose));
+    const vec2      across = turn * vec4(view.pose.axes.x, 0), along = turn * vec4(view.pose.axes.z, 0);
+    const glm::mat2 slant(across, std::abs(glm::determinant(glm::mat2(across, along))) > 0.3f ? along : vec2(-across.y, across.x));
+    glm::mat4       toMap = std::abs(glm::determinant(slant)) > 0.05f ? glm::mat4(glm::inverse(slant)) : glm::mat4(1);
+    if (glm::determinant(toMap) < 0) toMap = glm::scale(glm::mat4(1), {1, -1, 1}) * toMap;    // or fronts would be taken for backs
+
+    vec2 low(1e9f), high(-1e9f);
     for (int i = 0; i < 8; ++i) {
-        const vec2 seen(turn * vec4(middle + right * (i & 1 ? wide : -wide) + ahead * (i & 2 ? deep : -deep) +
-                                        vec3(0, i & 4 ? high * 0.4f : -high * 0.4f, 0),
-                                    1));
-        low = glm::min(low, seen);
-        top = glm::max(top, seen);
+        const float depth  = view.aim + (i & 4 ? deep : -deep);
+        const vec2  corner = vec2(i & 1 ? 1 : -1, i & 2 ? 1 : -1) * view.half * (depth / view.aim);
+        const vec2  onMap  = toMap * turn * vec4(view.pose * vec3(corner, depth), 1);
+        low                = glm::min(low, onMap);
+        high               = glm::max(high, onMap);
     }
-    view.matrix = glm::orthoLH_NO(low.x, top.x, low.y, top.y, -400.f, 400.f) * turn;
-    return view;
+    const float reach = view.half.y * 5 + 150;
+    sun.half          = (high - low) / 2.f;
+    sun.matrix        = glm::orthoLH_NO(low.x, high.x, low.y, high.y, -reach, reach) * toMap * turn;
+    return sun;
 }
 
-Area View::around(const Pose& pose, vec3 low, vec3 high, vec3 sweep) const
+float View::depth(vec3 place) const { return glm::dot(place - pose.at, pose.axes.z); }
+
+float View::pixelsPerUnit(vec3 place) const
 {
-    const glm::mat4 all = matrix * matrixOf(pose);
+    const float atAim = float(port.top - port.bottom) / (2 * half.y);
+    return flat ? atAim : atAim * aim / std::max(depth(place), 1.f);
+}
+
+Area View::around(const Pose& box, vec3 low, vec3 high, vec3 sweep) const
+{
+    const glm::mat4 all = matrix * matrixOf(box);
     const vec4      way = matrix * vec4(sweep, 0);
     vec2            least(1e9f), most(-1e9f);
-    for (int i = 0; i < 16; ++i) {
-        vec4 place = all * vec4(i & 1 ? high.x : low.x, i & 2 ? high.y : low.y, i & 4 ? high.z : low.z, 1);
-        if (i & 8) place += way;
-        if (place.w <= 0.01f) return {0, 0, size.x, size.y};    // beside or behind the camera
-        least = glm::min(least, vec2(place) / place.w);
-        most  = glm::max(most, vec2(place) / place.w);
+    for (int i = 0; i < (sweep == vec3(0) ? 8 : 16); ++i) {
+        vec4 seen = all * vec4(i & 1 ? high.x : low.x, i & 2 ? high.y : low.y, i & 4 ? high.z : low.z, 1);
+        if (i & 8) seen += way;
+        if (!(seen.w > 0.01f) || !std::isfinite(seen.x + seen.y)) return port;    // beside or behind the camera
+        least = glm::min(least, pixel(seen));
+        most  = glm::max(most, pixel(seen));
     }
-    const vec2 from    = (glm::clamp(least, -1.f, 1.f) + 1.f) * 0.5f * vec2(size),
-               to      = (glm::clamp(most, -1.f, 1.f) + 1.f) * 0.5f * vec2(size);
-    constexpr int ROOM = 4;    // for outlines
-    if (least.x > 1 || least.y > 1 || most.x < -1 || most.y < -1) return {};
-    return {std::max(int(from.x) - ROOM, 0), std::max(int(from.y) - ROOM, 0), std::min(int(to.x) + ROOM + 1, size.x),
-            std::min(int(to.y) + ROOM + 1, size.y)};
+    const glm::ivec2 from(glm::floor(glm::clamp(least, -1e4f, 1e4f))), to(glm::floor(glm::clamp(most, -1e4f, 1e4f)));
+    return {from.x, from.y, to.x + 1, to.y + 1};
 }

@@ -5,9 +5,26 @@ RENDERER_CONTENT(Renderer, shape, pattern, outline, shadow, skinned, sprite, str
 RENDERER_CONTENT(Quad, size);
 RENDERER_CONTENT(LineRenderer, sprite, points, inWorld, startWidth, endWidth, startColour, endColour);
 
+static List<Ref<Renderer>> s_new;
+
+static void forgetGone()
+{
+    std::erase_if(s_new, [](const Ref<Renderer>& renderer) { return !renderer; });
+}
+
 void Renderer::created()
 {
-    if (tellPicture) tellPicture(*this);
+    if (s_new.size() == s_new.capacity()) {    // nobody asks while the game is played without a picture
+        forgetGone();
+        s_new.reserve(s_new.size() * 2);
+    }
+    s_new.push_back(this);
+}
+
+List<Ref<Renderer>> takeNewRenderers()
+{
+    forgetGone();
+    return std::exchange(s_new, {});
 }
 
 RendererKind Renderer::rendererKind() const

@@ -80,7 +80,7 @@ class Seamless : public Component {};    // a base for what is built of several 
 inline vec4 ambientLight{0.78f, 0.78f, 0.78f, 1};    // the models' shades are painted for this much; more makes them lighter
 
 // For the engine.
-inline void (*tellPicture)(Renderer&) = nullptr;    // of each new one; none: nothing is drawn in this program
+List<Ref<Renderer>> takeNewRenderers();    // those created since the last asking that are still there
 
 template <> struct Reads<const Shape*> : ReadsPlain<const Shape*> {
     static std::string wants() { return "to be left out: the object's own words give the shape"; }

@@ -1,0 +1,192 @@
+#include "engine/draw/Cards.hpp"
+#include "engine/look/Text.hpp"
+#include <array>
+#include <glm/geometric.hpp>
+
+static constexpr std::string_view PLAIN = "", PICTURE = "#define PICTURE", LETTERS = "#define LETTERS";
+
+static vec4 timesAlpha(vec4 colour)
+{
+    colour = glm::clamp(colour, 0.f, 1.f);
+    return {vec3(colour) * colour.a, colour.a};
+}
+
+static vec4 colourOf(const Renderer& who) { return {vec3(who.colour), who.alpha()}; }
+
+Area areaOfCards(const Renderer& who, const View& view)
+{
+    const Pose& pose = who.object->world();
+    Extent      own  = who.extent();
+    if (who.rendererKind() == RendererKind::LINE) {
+        const auto& line = static_cast<const LineRenderer&>(who);
+        if (line.points.size() < 2) return {};
+        const Pose space = line.inWorld ? Pose() : pose;
+        const vec3 half(std::max(std::abs(line.startWidth), std::abs(line.endWidth)) / 2);
+        Area       area;
+        for (const vec3& point : line.points) area = area.with(view.around(Pose(), space * point - half, space * point + half));
+        return area.grown(1);
+    }
+    if (own.size().x == 0 || own.size().y == 0 || glm::cross(pose.axes.x, pose.axes.y) == vec3(0)) return {};
+    if (who.rendererKind() == RendererKind::TEXT) {
+        const vec3 room(vec2(float(static_cast<const Text&>(who).size) * (Letters::REACH + 0.15f)), 0);    // for edges and accents
+        own = {own.low - room, own.high + room};
+    }
+    return view.around(pose, own.low, own.high).grown(1);
+}
+
+void Cards::add(const Renderer& who, const View& view)
+{
+    const Pose& pose = who.object->world();
+    m_matrix         = view.matrix * matrixOf(pose);
+    m_pixels         = vec2(glm::length(pose.axes.x), glm::length(pose.axes.y)) * view.pixelsPerUnit(pose.at);
+    switch (who.rendererKind()) {
+    case RendererKind::SPRITE: return addSprite(who);
+    case RendererKind::MESH: return addQuad(static_cast<const Quad&>(who));
+    case RendererKind::LINE: return addLine(static_cast<const LineRenderer&>(who), view);
+    case RendererKind::TEXT: return addText(static_cast<const Text&>(who));
+    default: return;
+    }
+}
+
+void Cards::addStagePicture(const Frame& picture, vec2 usedShare)
+{
+    m_matrix = glm::mat4(1);
+    use(PICTURE, picture.texture);
+    const vec2 halfPixel = usedShare == vec2(1) ? vec2(0) : 0.5f / vec2(m_store.size());    // nothing of the unused rest may run in
+    addRectangle(vec2(-1), vec2(1), vec2(0), usedShare - halfPixel, vec4(1));
+}
+
+void Cards::draw()
+{
+    if (!m_corners.empty()) {
+        const GLint first = m_store.sendCards(m_corners);
+        glDisable(GL_CULL_FACE);
+        for (size_t i = 0; i < m_batches.size(); ++i) {
+            const Batch& batch = m_batches[i];
+            const size_t end   = i + 1 < m_batches.size() ? m_batches[i + 1].first : m_corners.size();
+            m_store.program(CARD_SHADER, batch.kind);
+            glBindTexture(GL_TEXTURE_2D, batch.texture);
+            glDrawArrays(GL_TRIANGLES, first + GLint(batch.first), GLsizei(end - batch.first));
+        }
+    }
+    m_corners.clear();
+    m_batches.clear();
+}
+
+// ---- Pieces
+
+void Cards::use(std::string_view kind, GLuint texture)
+{
+    if (m_batches.empty() || m_batches.back().kind != kind || m_batches.back().texture != texture)
+        m_batches.push_back({kind, texture, m_corners.size()});
+}
+
+void Cards::usePicture(const Texture& picture, float magnified)
+{
+    if (picture && picture->isPicture()) use(PICTURE, m_store.pictureOf(picture, magnified));
+    else use(PLAIN, 0);
+}
+
+// How much larger than usual a picture is seen at this size in pixels. One that is pulled into a long bar needs no finer drawing for that.
+static float magnification(const Texture& picture, vec2 pixels)
+{
+    if (!picture || !picture->isPicture()) return 1;
+    const vec2 times = pixels * 2.f / vec2(picture->width, picture->height);
+    return std::max(std::min(std::max(times.x, times.y), std::min(times.x, times.y) * 2), 0.01f);
+}
+
+void Cards::addFour(const CardCorner& lowLeft, const CardCorner& lowRight, const CardCorner& highLeft, const CardCorner& highRight)
+{
+    m_corners.insert(m_corners.end(), {lowLeft, lowRight, highLeft, highLeft, lowRight, highRight});
+}
+
+void Cards::addRectangle(vec2 low, vec2 high, vec2 lowOnPicture, vec2 highOnPicture, vec4 colour, vec2 cut)
+{
+    const auto corner = [&](bool right, bool up) {
+        const glm::bvec2 isHigh(right, up);
+        return CardCorner{m_matrix * vec4(glm::mix(low, high, isHigh), 0, 1), glm::mix(lowOnPicture, highOnPicture, isHigh), colour, cut};
+    };
+    addFour(corner(false, false), corner(true, false), corner(false, true), corner(true, true));
+}
+
+// ---- The kinds
+
+void Cards::addSprite(const Renderer& who)
+{
+    const Texture& picture = who.texture && who.texture->isPicture() ? who.texture : who.sprite->texture;
+    const vec2     own     = who.sprite->size();
+    const Extent   shown   = who.extent();
+    const vec2     low(shown.low), high(shown.high);
+    const vec4     colour = timesAlpha(colourOf(who));
+    usePicture(picture, magnification(picture, m_pixels * own));
+    if (who.stretch == vec2(0)) return addRectangle(low, high, {0, 1}, {1, 0}, colour);
+
+    // Nine pieces: the corners keep their size as long as there is room for them.
+    const vec2 widest = own * 0.49f;
+    const vec2 border = glm::min(vec2(who.border.x > 0 ? who.border.x : widest.x, who.border.y > 0 ? who.border.y : widest.y), widest);
+    const vec2 kept   = glm::min(border, (high - low) * 0.49f);
+    const std::array places{low, low + kept, high - kept, high};
+    const std::array shares{vec2(0), border / own, 1.f - border / own, vec2(1)};
+    for (size_t y = 0; y < 3; ++y)
+        for (size_t x = 0; x < 3; ++x)
+            addRectangle({places[x].x, places[y].y}, {places[x + 1].x, places[y + 1].y}, {shares[x].x, 1 - shares[y].y},
+                         {shares[x + 1].x, 1 - shares[y + 1].y}, colour);
+}
+
+void Cards::addQuad(const Quad& quad)
+{
+    for (const Texture* const picture : {&quad.texture, &quad.decals[0], &quad.decals[1], &quad.decals[2]}) {
+        if (picture != &quad.texture && !(*picture && (*picture)->isPicture())) continue;
+        usePicture(*picture, magnification(*picture, m_pixels * glm::abs(quad.size)));
+        addRectangle(quad.size / -2.f, quad.size / 2.f, {0, 1}, {1, 0}, timesAlpha(colourOf(quad)));
+    }
+}
+
+void Cards::addLine(const LineRenderer& line, const View& view)
+{
+    usePicture(line.sprite && !line.texture ? line.sprite->texture : line.texture, view.fineness());
+    const Pose   space = line.inWorld ? Pose() : line.object->world();
+    const size_t last  = line.points.size() - 1;
+    vec3         side(0);
+    CardCorner   lower{}, upper{};
+    for (size_t i = 0; i <= last; ++i) {
+        const vec3 way    = space.axes * (line.points[std::min(i + 1, last)] - line.points[i ? i - 1 : 0]);
+        const vec3 across = glm::cross(way, view.eye());
+        if (glm::length(across) > 1e-6f) side = glm::normalize(across);
+
+        const float      share  = float(i) / float(last);
+        const vec3       half   = side * glm::mix(line.startWidth, line.endWidth, share) / 2.f;
+        const vec4       colour = timesAlpha(colourOf(line) * glm::mix(line.startColour, line.endColour, share));
+        const CardCorner nextLower{view.matrix * vec4(space * line.points[i] - half, 1), {share, 1}, colour};
+        const CardCorner nextUpper{view.matrix * vec4(space * line.points[i] + half, 1), {share, 0}, colour};
+        if (i > 0) addFour(lower, nextLower, upper, nextUpper);
+        lower = nextLower;
+        upper = nextUpper;
+    }
+}
+
+// All edges lie below all letters.
+void Cards::addText(const Text& text)
+{
+    const Layout layout = layOut(text);
+    if (layout.size <= 0) return;
+    m_matrix[3] += m_matrix[2] * text.depthOffset;
+    use(LETTERS, m_store.letters.texture());
+
+    const float pixels = std::max((m_pixels.x + m_pixels.y) / 2 * layout.size, 1.f);    // that the size takes
+    const auto  write  = [&](vec4 colour, float thicker) {
+        for (const auto& [glyph, at] : layout.letters) {
+            const Letters::Cell& cell = m_store.letters.cellOf(glyph);
+            if (cell.low == cell.high) continue;
+            const float grown = std::min(glyph.pen / 2 + thicker / float(text.size), Letters::REACH - 0.03f);
+            const vec2  cut(0.5f - grown / (2 * Letters::REACH), std::max(2 * Letters::REACH * pixels, 4.f));
+            const vec2  empty(std::max(Letters::REACH - grown - 1.5f / pixels, 0.f));    // round the letter: not worth drawing
+            const vec2  emptyOnPicture = empty / (cell.high - cell.low) * (cell.highOnPicture - cell.lowOnPicture);
+            addRectangle(at + (cell.low + empty) * layout.size, at + (cell.high - empty) * layout.size, cell.lowOnPicture + emptyOnPicture,
+                           cell.highOnPicture - emptyOnPicture, timesAlpha(colour), cut);
+        }
+    };
+    const float alpha = text.alpha();
+    if (text.edge.a > 0) write(text.edge * vec4(1, 1, 1, alpha * alpha), text.grow + text.edgeWidth);    // or it shines through them
+    write(colourOf(text), text.grow);
+}

@@ -1,0 +1,124 @@
+// The look: painted light in two tones, an outline, one hard highlight, a soft cast shadow.
+// Cheap enough for machines without a graphics chip: the colours for light and shade stand ready in the corners.
+#pragma once
+
+struct ShaderText {
+    const char *corners, *ink;
+};
+
+// What the corners of every solid thing are given.
+#define SOLID_CORNERS                                                                                                                      \
+    "layout(location = 0) in vec3 at;     layout(location = 1) in vec3 normal; layout(location = 2) in vec4 colour;"                       \
+    "layout(location = 3) in vec4 shade;  layout(location = 4) in float line;"                                                             \
+    "invariant gl_Position; uniform mat4 camera; uniform mat3 turn; uniform vec4 tint; uniform vec3 eye;"
+
+inline constexpr ShaderText BODY_SHADER{SOLID_CORNERS R"(
+uniform mat4 sun;
+uniform mat3x2 toPattern;
+uniform vec3 lift, ambient;
+uniform vec4 rim;
+uniform float gloss;
+out vec3 onMap, way;
+out float glow;
+out vec2 onPattern;
+flat out vec4 lit;    // a triangle has one colour: nothing to blend
+flat out vec3 unlit, glowColour;
+void main() {
+    gl_Position = camera * vec4(at, 1);
+    way = normalize(turn * normal);
+    onMap = (sun * vec4(at + normal * lift, 1)).xyz;
+    onPattern = toPattern * at;
+    glow = smoothstep(.55, .9, 1. - dot(way, eye)) * max(smoothstep(.3, .8, way.y) * .07, rim.a);    // a little more light from above
+    glowColour = rim.a > 0. ? rim.rgb : vec3(1);
+    lit = vec4(min(colour.rgb * tint.rgb * 1.03, 1.), max(colour.a, gloss));
+    unlit = shade.rgb * tint.rgb * ambient;
+})",
+                                        R"(
+uniform sampler2DShadow shadows;
+uniform sampler2D pattern;
+uniform vec3 light, halfway, patternInk;
+uniform vec4 tint;
+in vec3 onMap, way;
+in float glow;
+in vec2 onPattern;
+flat in vec4 lit;
+flat in vec3 unlit, glowColour;
+out vec4 ink;
+float sunshine() {
+#ifdef SHADOWS
+    const vec3 one = vec3(1.05, .45, 0) / SHADOWS, two = vec3(-.45, 1.05, 0) / SHADOWS;
+    float open = texture(shadows, onMap + one) + texture(shadows, onMap - one) + texture(shadows, onMap + two) + texture(shadows, onMap - two);
+    vec2 off = abs(onMap.xy - .5);
+    return clamp(open * .25 + max(max(off.x, off.y) * 25. - 11.5, 0.), 0., 1.);    // shadows fade out towards the map's border
+#else
+    return 1.;
+#endif
+}
+void main() {
+    float sun = sunshine(), facing = dot(way, light), mirror = dot(way, halfway);
+    float tone = smoothstep(-.05, .22, facing) * (.22 + .78 * sun);
+    tone = max(tone, -facing * .3);    // light that the table throws back keeps shaded things round
+    vec3 paint = mix(unlit, lit.rgb, tone);
+#ifdef PATTERN
+    paint *= 1. - patternInk * texture(pattern, onPattern).r;
+#endif
+    float shine = lit.a * sun * clamp((mirror * abs(mirror) / dot(way, way) - .9855) * 450., 0., 1.);
+    ink = vec4(mix(paint + glow * glowColour, vec3(1, .995, .97), shine * .92), 1) * tint.a;
+})"};
+
+inline constexpr const char* ONE_COLOUR = "flat in vec4 paint; out vec4 ink; void main() { ink = paint; }";
+
+inline constexpr ShaderText DRAWING_SHADER{SOLID_CORNERS R"(
+flat out vec4 paint;
+void main() {
+    gl_Position = camera * vec4(at, 1);
+    paint = vec4(colour.rgb * tint.rgb, 1) * tint.a;
+})",
+                                           ONE_COLOUR};
+
+// The shape once more, pushed out along its normals by so many pixels.
+inline constexpr ShaderText LINE_SHADER{SOLID_CORNERS R"(
+uniform vec2 pixel;
+uniform vec3 depthRule;    // z: 1 on a flat camera
+uniform float nearer;
+flat out vec4 paint;
+void main() {
+    vec4 place = camera * vec4(at, 1), outwards = camera * vec4(normal, 0);
+    place.xy += normalize((outwards.xy - place.xy * outwards.w / place.w) / pixel + 1e-6) * line * pixel * place.w;
+    float near = nearer * mix(1., -4., smoothstep(.65, .85, dot(normalize(turn * normal), eye)));    // not what looks at you
+    place.z = depthRule.z > 0. ? place.z - near * depthRule.x : (depthRule.x + depthRule.y / (place.w - near)) * place.w;
+    gl_Position = place;
+    vec3 own = colour.rgb * tint.rgb;
+    paint = vec4(mix(own * own * .42, vec3(.30, .12, .26), .25), 1) * tint.a;
+})",
+                                        ONE_COLOUR};
+
+inline constexpr ShaderText DEPTH_SHADER{SOLID_CORNERS "void main() { gl_Position = camera * vec4(at, 1); }", "void main() {}"};
+
+// Sprites, lines, letters and the stages' pictures. A letter's picture tells how far away its border is.
+inline constexpr ShaderText CARD_SHADER{R"(
+layout(location = 0) in vec4 at; layout(location = 1) in vec2 atPicture; layout(location = 2) in vec4 colour; layout(location = 3) in vec2 cut;
+out vec2 onPicture;
+out vec4 paint;
+flat out vec2 border;
+void main() {
+    gl_Position = at;
+    onPicture = atPicture;
+    paint = colour;
+    border = cut;
+})",
+                                        R"(
+uniform sampler2D picture;
+in vec2 onPicture;
+in vec4 paint;
+flat in vec2 border;
+out vec4 ink;
+void main() {
+#if defined(LETTERS)
+    ink = paint * clamp((texture(picture, onPicture).r - border.x) * border.y + .5, 0., 1.);
+#elif defined(PICTURE)
+    ink = paint * texture(picture, onPicture);
+#else
+    ink = paint;
+#endif
+})"};

@@ -1,0 +1,147 @@
+#include "engine/draw/Solids.hpp"
+#include "engine/draw/Patterns.hpp"
+#include <glm/ext/matrix_transform.hpp>
+#include <glm/geometric.hpp>
+
+static constexpr float PAINTED_AMBIENT = 0.78f;
+
+template <class Prepare> void Solids::draw(Things things, Pass pass, Prepare prepare)
+{
+    static std::vector<uint32_t> order;
+    static std::vector<size_t>   ends;
+    order.clear();
+    ends.clear();
+    for (const Seen* const thing : things) {
+        (pass == SHADOW ? thing->shadow : thing->facets).gather(*thing->shape, pass, m_area, order);
+        ends.push_back(order.size());
+    }
+    if (order.empty()) return;
+
+    const size_t sent = m_store.sendOrder(order);
+    for (size_t i = 0, first = 0; i < things.size(); first = ends[i++]) {
+        if (ends[i] == first) continue;
+        prepare(*things[i]);
+        m_store.bind(*things[i]->shape);
+        glFrontFace(isMirrored(things[i]->pose) ? GL_CW : GL_CCW);
+        glDrawElements(GL_TRIANGLES, GLsizei(ends[i] - first), GL_UNSIGNED_INT, reinterpret_cast<void*>(sent + first * sizeof(uint32_t)));
+    }
+}
+
+Program& Solids::begin(const ShaderText& text, std::string_view defines, const Seen& thing)
+{
+    const auto& [x, y, z] = thing.pose.axes;
+    const glm::mat3 turn(glm::cross(y, z), glm::cross(z, x), glm::cross(x, y));    // right for flattened things too
+    Program&        program = m_store.program(text, defines);
+    program.set("camera", m_view.matrix * matrixOf(thing.pose));
+    program.set("turn", isMirrored(thing.pose) ? -turn : turn);
+    program.set("tint", vec4(vec3(thing.who->colour), std::min(thing.who->alpha(), 1.f)));
+    program.set("eye", m_view.eye());
+    return program;
+}
+
+void Solids::prepareBody(const Seen& thing)
+{
+    static_assert(SHADOW_MAP_SIZE == 1024);
+    static constexpr std::string_view DEFINES[2][2] = {{"", "#define PATTERN"},
+                                                       {"#define SHADOWS 1024.", "#define SHADOWS 1024.\n#define PATTERN"}};
+
+    const Renderer& who        = *thing.who;
+    const bool      hasPattern = who.pattern != Pattern::PLAIN;
+    const vec3      scale(glm::length(thing.pose.axes.x), glm::length(thing.pose.axes.y), glm::length(thing.pose.axes.z));
+    Program&        program = begin(BODY_SHADER, DEFINES[m_sun != nullptr][hasPattern], thing);
+    program.set("light", m_view.light);
+    program.set("halfway", glm::normalize(m_view.light + m_view.eye()));
+    program.set("ambient", vec3(ambientLight) / PAINTED_AMBIENT);
+    program.set("rim", who.rim);
+    program.set("gloss", who.shader && who.shader->glossy ? 1.f : 0.f);
+    if (m_sun) {
+        const glm::mat4 toTexture = glm::scale(glm::translate(glm::mat4(1), vec3(0.5f)), vec3(0.5f));
+        const float     texel     = (m_sun->half.x + m_sun->half.y) / SHADOW_MAP_SIZE;
+        program.set("sun", toTexture * m_sun->matrix * matrixOf(thing.pose));
+        program.set("lift", vec3(texel * 1.2f) / scale);    // off its own surface, or the soft look round would find that
+        program.set("shadows", SHADOW_UNIT);
+    }
+    if (hasPattern) {
+        // Tiles stand upright. Wood lies flat and runs on over its front edge.
+        const PatternSample& sample = sampleOf(who.pattern);
+        const bool           stands = who.pattern == Pattern::TILES;
+        const vec2           along(1 / sample.extent.x, 0), across(0, 1 / sample.extent.y);
+        program.set("toPattern",
+                    glm::mat3x2(along * scale.x, (stands ? across : -across) * scale.y, (stands ? vec2(0) : across) * scale.z));
+        program.set("patternInk", sample.ink);
+        glBindTexture(GL_TEXTURE_2D, m_store.patternOf(who.pattern));
+    }
+}
+
+void Solids::prepareLine(const Seen& thing, float pixelsNearer)
+{
+    Program& program = begin(LINE_SHADER, "", thing);
+    program.set("pixel", 2 * m_view.fineness() / vec2(m_view.size));
+    program.set("depthRule", vec3(m_view.depthRule, m_view.flat));
+    program.set("nearer", pixelsNearer * m_view.fineness() / m_view.pixelsPerUnit(thing.box.centre()));
+    for (const Material& more : thing.who->moreMaterials)
+        if (more.isOutline()) program.set("tint", vec4(vec3(more.colour), std::min(thing.who->alpha(), 1.f)));
+}
+
+void Solids::drawDrawings(Things things)
+{
+    glDepthMask(false);
+    glEnable(GL_POLYGON_OFFSET_FILL);
+    glPolygonOffset(-1, -8);
+    draw(things, DRAWING, [&](const Seen& thing) { begin(DRAWING_SHADER, "", thing); });
+    glDisable(GL_POLYGON_OFFSET_FILL);
+}
+
+void Solids::drawRims(Things things)
+{
+    glCullFace(GL_FRONT);
+    draw(things, RIM, [&](const Seen& thing) { prepareLine(thing, 0); });
+    glCullFace(GL_BACK);
+}
+
+void Solids::drawShadows(Things things)
+{
+    glDisable(GL_CULL_FACE);
+    draw(things, SHADOW, [&](const Seen& thing) { begin(DEPTH_SHADER, "", thing); });
+}
+
+// The stencil tells whose pixel it is: parts of one model draw no line where they sink into each other.
+void Solids::drawSolid(Things things)
+{
+    constexpr float FOOT_NEARER = 3.5f;
+
+    glEnable(GL_CULL_FACE);
+    glDepthMask(true);
+    glEnable(GL_STENCIL_TEST);
+    glStencilOp(GL_KEEP, GL_KEEP, GL_REPLACE);
+    draw(things, BODY, [&](const Seen& thing) {
+        glStencilFunc(GL_ALWAYS, thing.model, 255);
+        prepareBody(thing);
+    });
+    glDisable(GL_STENCIL_TEST);
+    drawDrawings(things);
+
+    glEnable(GL_STENCIL_TEST);
+    glStencilOp(GL_KEEP, GL_KEEP, GL_KEEP);
+    draw(things, FOOT, [&](const Seen& thing) {
+        glStencilFunc(GL_NOTEQUAL, thing.model, 255);
+        prepareLine(thing, FOOT_NEARER);
+    });
+    glDisable(GL_STENCIL_TEST);
+    glDepthMask(true);    // so that what is drawn behind a thing later on stays behind its line too
+    drawRims(things);
+    glDepthMask(false);
+}
+
+void Solids::drawFading(Things things)
+{
+    glEnable(GL_CULL_FACE);
+    glColorMask(false, false, false, false);
+    glDepthMask(true);
+    draw(things, BODY, [&](const Seen& thing) { begin(DEPTH_SHADER, "", thing); });
+    glColorMask(true, true, true, true);
+    glDepthMask(false);
+    draw(things, BODY, [&](const Seen& thing) { prepareBody(thing); });
+    drawDrawings(things);
+    drawRims(things);
+}
