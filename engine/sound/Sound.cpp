@@ -44,6 +44,16 @@ void loadSound(std::string_view path)
     if (!s_clips.contains(path)) soundsAhead.push_back(load(path));
 }
 
+static std::string introOf(std::string_view path) { return std::string(path) + "_INTRO"; }
+
+void loadMusic(std::string_view path)
+{
+    load(path);
+    load(introOf(path));
+}
+
+float soundLength(std::string_view path) { return load(path)->seconds; }
+
 void dropSounds()
 {
     s_clips.clear();
@@ -64,7 +74,7 @@ Playing playSound(std::string_view path, How how) { return Playing({load(path), 
 
 Playing playMusic(std::string_view path, float volume)
 {
-    return Playing({load(path), load(std::string(path) + "_INTRO"), {.loop = true, .volume = volume}});
+    return Playing({load(path), load(introOf(path)), {.loop = true, .volume = volume}});
 }
 
 Playing::operator bool() const
@@ -77,7 +87,7 @@ void Playing::stop(float fade)
 {
     if (!*this) return;
     const auto sound = m_sound.lock();
-    if (fade > 0) sound->fade = sound->how.volume / fade;
+    if (fade > 0 && sound->how.volume > 0) sound->fade = sound->how.volume / fade;
     else sound->state = Sound::STOPPED;
 }
 
@@ -89,23 +99,40 @@ void Playing::setVolume(float volume)
     sound->fade       = 0;
 }
 
-void pauseSounds()
+float Playing::volume() const
 {
-    for (const auto& sound : soundsOnTheirWay) sound->paused = true;
+    const auto sound = m_sound.lock();
+    return sound ? sound->how.volume : 0;
 }
 
-void resumeSounds()
+void Playing::setMuted(bool muted)
 {
-    for (const auto& sound : soundsOnTheirWay) sound->paused = false;
+    if (const auto sound = m_sound.lock()) sound->muted = muted;
+}
+
+void Playing::pause()
+{
+    if (const auto sound = m_sound.lock()) sound->paused = true;
+}
+
+void Playing::resume()
+{
+    if (const auto sound = m_sound.lock()) sound->paused = false;
 }
 
 static void goOn(Sound& sound)
 {
     if (sound.paused || sound.state != Sound::ON) return;
-    sound.how.volume -= sound.fade * frameTime();
-    if (sound.how.volume < 0) sound.state = Sound::STOPPED;
-    else if (sound.at < 0) sound.at = std::min(sound.at + frameTime(), 0.f);
-    else if ((sound.at += frameTime()) >= sound.clip->seconds && !sound.how.loop) sound.state = Sound::ENDED;
+
+    sound.how.volume = std::max(sound.how.volume - sound.fade * frameTime(), 0.f);
+    if (sound.fade > 0 && sound.how.volume == 0) {
+        sound.state = Sound::STOPPED;
+    } else if (sound.at < 0) {
+        sound.at = std::min(sound.at + frameTime(), 0.f);
+    } else {
+        sound.at += frameTime();
+        if (sound.at >= sound.clip->seconds && !sound.how.loop) sound.state = Sound::ENDED;
+    }
 }
 
 void runSounds()

@@ -22,6 +22,10 @@ public:
     explicit operator bool() const;      // also before its delay is over, while it fades and in a pause
     void     stop(float fade = 0);       // seconds
     void     setVolume(float volume);    // ends a fade
+    float    volume() const;
+    void     setMuted(bool muted);    // it goes on unheard
+    void     pause();                 // it stands still, and so do its delay and its fade
+    void     resume();
 
 private:
     std::weak_ptr<Sound> m_sound;
@@ -31,10 +35,10 @@ private:
 Playing playSound(std::string_view path, How how = {});
 Playing playMusic(std::string_view path, float volume = 1);    // PATH_INTRO once, then PATH for ever, sample after sample
 void    loadSound(std::string_view path);                      // ahead, so that its first play is on time
-void    dropSounds();                                          // all that were loaded; what plays, plays on
+void    loadMusic(std::string_view path);
+float   soundLength(std::string_view path);    // seconds
+void    dropSounds();                          // all that were loaded; what plays, plays on
 
-void pauseSounds();    // those on their way now, not those that begin later; music goes on unheard
-void resumeSounds();
 void runSounds();    // the engine, once a frame
 
 // --------------------------------------------------------------------------------------------------------------------------------
@@ -47,12 +51,15 @@ struct Clip {    // a sound file
 };
 
 struct Sound {
+    enum State { ON, ENDED, STOPPED };    // ENDED: it may ring out
+
     std::shared_ptr<Clip> clip, intro;    // intro: music has one
     How                   how;
-    float                 at          = -how.delay;    // seconds from its beginning
-    float                 fade        = 0;             // volume lost in a second
-    enum { ON, ENDED, STOPPED } state = ON;            // ended: it may ring out
-    bool paused = false, heard = false;
+    float                 at     = -how.delay;    // seconds from its beginning
+    float                 fade   = 0;             // volume lost in a second
+    State                 state  = ON;
+    bool                  paused = false, muted = false;
+    bool                  heard = false;    // the speaker has taken it up
 };
 
 extern std::vector<std::shared_ptr<Sound>> soundsOnTheirWay;

@@ -128,13 +128,15 @@ static void feedLoop(Voice& voice)
 
 // ---- Each frame
 
+static float gainOf(const Sound& sound) { return sound.muted ? 0 : sound.how.volume; }
+
 static void begin(const std::shared_ptr<Sound>& sound)
 {
     Voice& voice = s_voices.emplace_back();
     voice.sound  = sound;
     sound->heard = true;
     alGenSources(1, &voice.source);
-    alSourcef(voice.source, AL_GAIN, sound->how.volume);
+    alSourcef(voice.source, AL_GAIN, gainOf(*sound));
     alSourcef(voice.source, AL_PITCH, sound->how.pitch);
     if (sound->how.loop) {
         voice.inIntro = sound->intro && sound->intro->seconds;
@@ -151,9 +153,12 @@ static bool goesOn(Voice& voice)
     const bool   silent = sound.paused || sound.state == Sound::STOPPED;
     const bool   halts  = std::exchange(voice.silent, silent) && silent;
     if (halts && sound.state == Sound::STOPPED) return false;
-    if (halts && !sound.intro) return alSourcePause(voice.source), true;
+    if (halts) {
+        alSourcePause(voice.source);
+        return true;
+    }
 
-    alSourcef(voice.source, AL_GAIN, silent ? 0 : sound.how.volume);
+    alSourcef(voice.source, AL_GAIN, silent ? 0 : gainOf(sound));
     if (sound.how.loop) feedLoop(voice);
     ALint state;
     alGetSourcei(voice.source, AL_SOURCE_STATE, &state);

@@ -4,6 +4,10 @@
 
 #include <string>
 
+inline bool isSound(SE se) { return int(se) >= 0 && se < SE::SE_MAX; }
+inline bool isSound(VOICE voice) { return int(voice) >= 0 && voice < VOICE::MAX; }
+inline bool isSound(BGM bgm) { return int(bgm) >= 0 && bgm < BGM::MAX; }
+
 struct SoundManagerTable {
     // What Zefa says, by the moment.
     static constexpr VOICE eZEFA_VOICE_RESULT_GOOD    = VOICE::VOICE_02;

@@ -17,7 +17,7 @@ struct _Yl_Folder {
     static constexpr Folder Timer      = "gauges/";
     static constexpr Folder YAJI       = "arrows/";
     static constexpr Folder TEXT       = "Languages/";
-    static constexpr Folder SOUND      = "sound/";
+    static constexpr Folder SOUND      = "_Sound/";    // made by the build from sound/, music/ and voice/
     static constexpr Folder MG056_Icon = "MG/056/icons/";
     static constexpr Folder MG056_Sub  = "MG/056/sub/";
     static constexpr Folder MG056_Main = "MG/056/main/";

@@ -1,6 +1,7 @@
 // Takes the player from scene to scene. A scene never loads the next one itself: it names its own choice and the next,
 // and Run does the rest. The notices that must outlive a scene are kept here too, and so is the curtain.
 #pragma once
+#include "engine/world/Scenes.hpp"
 #include "game/Common/tool/eTOOL_CHG_COLOR_DEF.hpp"
 #include "game/core/ktSaveData.hpp"
 #include "game/gameflow/Table/RECIPE_NO_DEF.hpp"
@@ -102,6 +103,7 @@ public:
     static bool            IS_MENU_SELECT_FLG() { return s_clsMenuInfo.m_bMenuSelectFlg; }    // a change was asked for and is not done
     static bool            IS_MENU_SCENECHANGE();                                             // the choice is a full change
     static void            setMenuChoice();                                                   // gives the game the menu mode of the choice
+    static SceneLoad       RunLoadLevel();                                                    // of the choice's scene, held back
 
     static const MENU_INFO_TBL& GetMenuInfoTbl(MENUCHOICE_MODE eMenuChoiceMode);
     static bool                 IsBuilt(MENUCHOICE_MODE eMenuChoiceMode);    // its scene is there

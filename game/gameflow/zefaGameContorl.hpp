@@ -2,6 +2,7 @@
 #pragma once
 #include "engine/Component.hpp"
 #include "game/gameflow/zefaGameDef.hpp"
+#include "game/input/MGMULTI_NO_DEF.hpp"
 
 class zefaGameContorl : public Component {
 public:
@@ -20,6 +21,6 @@ private:
 // Whose mini-game an object belongs to: one player cooks at a time.
 class zefaGameContorl_Multi : public Component {
 public:
-    static int GetMGMultiNo(Ref<Object> /*objMain*/) { return 0; }
-    int        Get_MGMulti_No() const { return 0; }
+    static MGMULTI_NO_DEF GetMGMultiNo(Ref<Object> /*objMain*/) { return MGMULTI_NO_DEF::NONE; }
+    MGMULTI_NO_DEF        Get_MGMulti_No() const { return MGMULTI_NO_DEF::NONE; }
 };

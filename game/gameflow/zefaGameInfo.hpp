@@ -4,6 +4,7 @@
 #include "game/gameflow/Table/zefaGameFunc.hpp"
 #include "game/gameflow/Table/zefaRecipeTbl.hpp"
 #include "game/gameflow/zefaGameDef.hpp"
+#include "game/input/MGMULTI_NO_DEF.hpp"
 
 #include <string>
 
@@ -74,10 +75,10 @@ public:
     static bool CHK_MENU_MODE_CHALLENGE() { return GET_MENU_MODE() == MENU_MODE_DEF::CHALLENGE; }
 
     // One player cooks at a time.
-    static bool CHK_MENU_MODE_MULTIRECIPE() { return false; }
-    static int  GET_MULTI_NO_SELECT() { return 0; }
-    static int  MGMULTI_GET_GAMEPARANUM(int /*eMultiNo*/) { return 0; }
-    static void MGMULTI_SET_GAMEPARANUM(int /*eMultiNo*/, int /*iGameParaNo*/) {}
+    static bool           CHK_MENU_MODE_MULTIRECIPE() { return false; }
+    static MGMULTI_NO_DEF GET_MULTI_NO_SELECT() { return MGMULTI_NO_DEF::NONE; }
+    static int            MGMULTI_GET_GAMEPARANUM(MGMULTI_NO_DEF /*eMultiNo*/) { return 0; }
+    static void           MGMULTI_SET_GAMEPARANUM(MGMULTI_NO_DEF /*eMultiNo*/, int /*iGameParaNo*/) {}
 
     // ---- The recipe and its steps
 

@@ -42,6 +42,8 @@ private:
     void followWish();
     void beginMove(eZEFA_CURTAIN_PROC eProc);
     void fadeNextPanels();
+    void fadeIn(Ref<Object> panel);
+    void fadeOut(Ref<Object> panel);
     void waitForLastPanels();
 
     eZEFA_CURTAIN_PROC m_eProc       = _WAIT;

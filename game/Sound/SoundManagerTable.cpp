@@ -1,0 +1,47 @@
+#include "game/Sound/SoundManagerTable.hpp"
+
+#include "engine/sound/Sound.hpp"
+#include "game/core/Folders.hpp"
+#include "game/core/ktDebug.hpp"
+#include "game/core/ktLanguage.hpp"
+
+static const char* voiceSuffix(LANGUAGE_CODE language)
+{
+    switch (language) {
+    case LANGUAGE_CODE::JAPANESE: return "JP";
+    case LANGUAGE_CODE::ENGLISH: return "US";
+    case LANGUAGE_CODE::FRENCH: return "FR";
+    case LANGUAGE_CODE::GERMAN: return "GE";
+    case LANGUAGE_CODE::ITALIAN: return "IT";
+    case LANGUAGE_CODE::SPANISH: return "SP";
+    case LANGUAGE_CODE::KOREAN: return "KR";
+    default: ktDebug::Warning("サポートしていない言語です。{}", language); return "US";
+    }
+}
+
+std::string SoundManagerTable::getBGM(BGM idx)
+{
+    switch (idx) {
+    case BGM::GAME1: return "ZEFA4_BGM_GAME1";
+    case BGM::MENU: return "ZEFA4_BGM_MENU";
+    case BGM::RESULT: return "ZEFA4_BGM_RESULT";
+    case BGM::TITLE: return "ZEFA4_BGM_TITLE";
+    case BGM::MGRESULT: return "MGRESULT";
+    case BGM::HELPRESULT: return "HELPResults";
+    default: return "end";
+    }
+}
+
+std::string SoundManagerTable::getSE(SE idx) { return isSound(idx) ? nameOf(idx) : "end"; }
+
+std::string SoundManagerTable::getVOICE(VOICE idx)
+{
+    return isSound(idx) ? fmt::format("{}_{}", nameOf(idx), voiceSuffix(ktLanguage::m_eLanguage_Voice)) : "end";
+}
+
+std::string SoundManagerTable::pathOf(BGM idx) { return _Yl_Folder::SOUND + "BGM/" + getBGM(idx); }
+std::string SoundManagerTable::pathOf(SE idx) { return _Yl_Folder::SOUND + "SE/" + getSE(idx); }
+std::string SoundManagerTable::pathOf(VOICE idx) { return _Yl_Folder::SOUND + "VOICE/" + getVOICE(idx); }
+
+float seTbl::GetTime(SE idx) { return isSound(idx) ? soundLength(SoundManagerTable::pathOf(idx)) : 0; }
+float voiceTbl::GetTime(VOICE idx) { return isSound(idx) ? soundLength(SoundManagerTable::pathOf(idx)) : 0; }
