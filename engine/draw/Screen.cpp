@@ -1,4 +1,5 @@
 #include "engine/draw/Screen.hpp"
+#include "engine/device/Senses.hpp"
 #include "engine/draw/Picture.hpp"
 #include "engine/look/Camera.hpp"
 #include "engine/world/Fault.hpp"
@@ -20,36 +21,7 @@ void openWindow(const char* title)
     if (!s_window || !SDL_GL_CreateContext(s_window)) throw Fault(SDL_GetError());
     SDL_GL_SetSwapInterval(1);
     openPicture();
-}
-
-// A finger that came and left since the last frame stays for one: else a slow machine would miss quick taps.
-static bool s_isNew[std::size(fingers)], s_leaves[std::size(fingers)];
-
-static void touch(int finger, bool down, vec2 fromTop)
-{
-    s_isNew[finger] |= down && !fingers[finger].down;
-    s_leaves[finger] = !down && s_isNew[finger];
-    fingers[finger]  = {down || s_leaves[finger], {fromTop.x, screenSize.y - fromTop.y}};
-}
-
-static void touch(const SDL_TouchFingerEvent& event)
-{
-    static SDL_FingerID ids[std::size(fingers)];    // a system numbers fingers as it likes
-    const auto          known = [&](size_t i) { return fingers[i].down && ids[i] == event.fingerId; };
-    size_t              i     = 0;
-    while (i < std::size(fingers) && !known(i)) ++i;
-    if (i == std::size(fingers))
-        for (i = 0; i < std::size(fingers) && fingers[i].down;) ++i;
-    if (i == std::size(fingers)) return;
-    ids[i] = event.fingerId;
-    touch(int(i), event.type != SDL_FINGERUP, vec2(event.x, event.y) * screenSize);
-}
-
-static vec2 underMouse(int x, int y)    // a window counts in units of its own, larger than pixels on a phone
-{
-    int wide, high;
-    SDL_GetWindowSize(s_window, &wide, &high);
-    return vec2(x, y) * screenSize / vec2(wide, high);
+    openSenses(s_window);
 }
 
 static void fitScreen()
@@ -61,23 +33,12 @@ static void fitScreen()
 
 bool takeInput()
 {
-    for (size_t i = 0; i < std::size(fingers); ++i) {
-        if (s_leaves[i]) fingers[i].down = false;
-        s_isNew[i] = s_leaves[i] = false;
+    for (SDL_Event event; SDL_PollEvent(&event);) {
+        if (event.type == SDL_QUIT) return false;
+        if (event.type == SDL_WINDOWEVENT && event.window.event == SDL_WINDOWEVENT_EXPOSED) redrawPicture();
+        if (event.type == SDL_WINDOWEVENT && event.window.event == SDL_WINDOWEVENT_SIZE_CHANGED) fitScreen();
+        takeDeviceEvent(event);
     }
-    for (SDL_Event event; SDL_PollEvent(&event);) switch (event.type) {
-        case SDL_QUIT: return false;
-        case SDL_MOUSEBUTTONDOWN:
-        case SDL_MOUSEBUTTONUP: touch(0, event.type == SDL_MOUSEBUTTONDOWN, underMouse(event.button.x, event.button.y)); break;
-        case SDL_MOUSEMOTION: touch(0, event.motion.state != 0, underMouse(event.motion.x, event.motion.y)); break;
-        case SDL_FINGERDOWN:
-        case SDL_FINGERMOTION:
-        case SDL_FINGERUP: touch(event.tfinger); break;
-        case SDL_WINDOWEVENT:
-            if (event.window.event == SDL_WINDOWEVENT_EXPOSED) redrawPicture();
-            if (event.window.event == SDL_WINDOWEVENT_SIZE_CHANGED) fitScreen();
-            break;
-        }
     return true;
 }
 

@@ -3,6 +3,7 @@
 #include "engine/movement/Tween.hpp"
 #include "engine/physics/Physics.hpp"
 #include "engine/sound/Sound.hpp"
+#include "engine/touch/Touch.hpp"
 #include "engine/world/Engine.hpp"
 #include <algorithm>
 #include <utility>
@@ -265,14 +266,17 @@ void runFrame(float seconds)
     s_gameTime += s_frameTime;
     s_realTime += seconds;
     ++s_frameCount;
+    takeTouches(seconds);
     runSounds();
     Engine::start();
+    beginPhysics();
     s_physicsDue += s_frameTime;
     const float frame = std::exchange(s_frameTime, PHYSICS_STEP);
     for (; s_physicsDue >= PHYSICS_STEP; s_physicsDue -= PHYSICS_STEP) {
         Engine::run<&Component::physicsStep>(Engine::physics, "physicsStep");
         stepPhysics(PHYSICS_STEP);
     }
+    showPhysics(s_physicsDue / PHYSICS_STEP);
     s_frameTime = frame;
     Engine::run<&Component::frame>(Engine::frames, "frame");
     Engine::runRoutines(false);

@@ -52,6 +52,7 @@ public:
 private:
     using Slots = std::array<TPData, TOUCH_MAX>;
 
+    static TPData&         noTouch();
     static TPData&         gated(Slots& slots, int iTouchNo);
     static TOUCH_STATE_DEF getStatus(TouchPhase eStatus);
     static void            setStatus(Slots& strTPData_Array, bool bModeJust);

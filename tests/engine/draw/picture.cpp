@@ -93,17 +93,6 @@ TEST_F(Picture, outlivesItsWindow)
     EXPECT_EQ(differences(before, look()), 0);
 }
 
-TEST(Screen, seesTapsThatAreShorterThanAFrame)
-{
-    SDL_Init(SDL_INIT_EVENTS);
-    SDL_Event tap{};
-    for (const Uint32 type : {SDL_MOUSEBUTTONDOWN, SDL_MOUSEBUTTONUP}) tap.type = type, SDL_PushEvent(&tap);
-    takeInput();
-    EXPECT_TRUE(fingers[0].down);
-    takeInput();
-    EXPECT_FALSE(fingers[0].down);
-}
-
 TEST_F(Picture, writesAllScripts)
 {
     const struct {

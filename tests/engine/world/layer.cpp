@@ -30,7 +30,7 @@ public:
     void destroyed() override { s_diary += m_sName + " leaves " + m_cmpMate->m_sName + ", "; }
     void contactBegan(const Contact& contact) override
     {
-        s_diary += m_sName + (contact.normal.y > 0.9f ? " lands on " : " bumps into ") + contact.other.name + ", ";
+        s_diary += m_sName + (contact.normal.y > 0.9f ? " lands on " : " bumps into ") + contact.other->name + ", ";
     }
 };
 CONTENT(Hen, m_sName, m_fWeight, m_vec3Perch, m_objNest, m_cmpMate, m_resChick, m_cmpFriends);

@@ -1,0 +1,3 @@
+#include "game/MG/Common/_MGMultiSystem.hpp"
+
+CONTENT(_MGMultiSystem);

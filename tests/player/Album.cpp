@@ -1,0 +1,114 @@
+#include "tests/player/Album.hpp"
+#include "engine/draw/Screen.hpp"
+#include "engine/touch/Touch.hpp"
+#include <algorithm>
+#include <cstdlib>
+#include <filesystem>
+#include <fmt/core.h>
+#include <glm/geometric.hpp>
+#include <gtest/gtest.h>
+#include <utility>
+
+static constexpr int    COLUMNS = 5, SMALLER = 3, GAP = 4;
+static constexpr size_t MOST_ON_A_SHEET = 30;
+
+static const char* folder()
+{
+    const char* const named = std::getenv("PICTURES");
+    return named && *named ? named : nullptr;
+}
+
+static std::string fileFor(std::string_view name)
+{
+    const testing::TestInfo& test = *testing::UnitTest::GetInstance()->current_test_info();
+    std::string              file = fmt::format("{}.{}-{}.png", test.test_suite_name(), test.name(), name);
+    std::ranges::replace(file, '/', '-');
+    std::filesystem::create_directories(folder());
+    return (std::filesystem::path(folder()) / file).string();
+}
+
+static void ring(Pixels& picture, vec2 centre)
+{
+    for (int y = 0; y < picture.height; ++y)
+        for (int x = 0; x < picture.width; ++x) {
+            const float away = glm::distance(vec2(x, picture.height - y), centre);
+            if (away > 12 && away < 22) picture.rows[size_t(y) * picture.width + x] = away < 18 ? 0xFFFF30E0 : 0xFFFFFFFF;
+        }
+}
+
+// With a ring under each finger.
+static Pixels look()
+{
+    drawPicture(int(screenSize.x), int(screenSize.y));
+    Pixels picture = readPicture();
+    for (const Touch& touch : touches()) ring(picture, touch.at);
+    if (mouse().first.held) ring(picture, mouse().at);
+    return picture;
+}
+
+static Pixels shrunk(const Pixels& large)
+{
+    Pixels small{large.width / SMALLER, large.height / SMALLER, {}};
+    for (int y = 0; y < small.height; ++y)
+        for (int x = 0; x < small.width; ++x) {
+            uint32_t mean = 0xFF000000;
+            for (const int shift : {0, 8, 16}) {
+                uint32_t sum = 0;
+                for (int i = 0; i < SMALLER * SMALLER; ++i)
+                    sum += large.at(x * SMALLER + i % SMALLER, y * SMALLER + i / SMALLER) >> shift & 255;
+                mean |= sum / (SMALLER * SMALLER) << shift;
+            }
+            small.rows.push_back(mean);
+        }
+    return small;
+}
+
+void Album::open()
+{
+    static bool isOpen = false;
+    if (folder() && !std::exchange(isOpen, true)) openNowhere();
+}
+
+void Album::save(std::string_view name)
+{
+    if (folder()) savePicture(fileFor(name), look());
+}
+
+void Album::begin(std::string_view name, float everySeconds)
+{
+    finish();
+    if (!folder()) return;
+    m_file  = fileFor(name);
+    m_every = everySeconds;
+    m_due   = 0;
+}
+
+void Album::pass(float seconds)
+{
+    if (m_file.empty() || (m_due -= seconds) > 0) return;
+    if (m_pictures.size() == MOST_ON_A_SHEET) {    // a long play: every other picture, and half as many from now on
+        for (size_t i = 1; i < MOST_ON_A_SHEET / 2; ++i) m_pictures[i] = std::move(m_pictures[i * 2]);
+        m_pictures.resize(MOST_ON_A_SHEET / 2);
+        m_every *= 2;
+    }
+    m_pictures.push_back(shrunk(look()));
+    m_due += m_every;
+}
+
+void Album::finish()
+{
+    const std::string file     = std::exchange(m_file, {});
+    const auto        pictures = std::exchange(m_pictures, {});
+    if (pictures.empty()) return;
+
+    const int count = int(pictures.size()), wide = pictures[0].width + GAP, high = pictures[0].height + GAP;
+    Pixels    sheet{std::min(count, COLUMNS) * wide, (count + COLUMNS - 1) / COLUMNS * high, {}};
+    sheet.rows.assign(size_t(sheet.width) * sheet.height, 0xFF303030);
+    for (int i = 0; i < count; ++i) {
+        const Pixels& one = pictures[i];
+        for (int y = 0; y < std::min(one.height, high); ++y)
+            std::copy_n(&one.rows[size_t(y) * one.width], std::min(one.width, wide),
+                        &sheet.rows[size_t(i / COLUMNS * high + y) * sheet.width + i % COLUMNS * wide]);
+    }
+    savePicture(file, sheet);
+}
