@@ -115,7 +115,7 @@ bool ktMath::ktMath_GetPosToRotPlane(vec3 pvec3Pos, vec3 pvec3Tag, vec2* pvec2Re
     case eMATH_PLANE_XY: flat = {way.x, way.y}; break;
     case eMATH_PLANE_XZ: flat = {way.x, way.z}; break;
     case eMATH_PLANE_YZ: flat = {way.y, way.z}; break;
-    default: ktDebug::Warning("not support {}", ePlane); return false;
+    default: ktDebug::Warning("not support {}", nameOf(ePlane)); return false;
     }
     return store(pvec2Ret, {Def::ATAN2_DEG(flat.x, flat.y), Def::SQRT(Def::VEC2_SQUARE_LEN(flat))});
 }
@@ -211,7 +211,7 @@ bool ktMath::ktMath_IsScreenOut(vec3 vec3Pos, Ref<Camera> camera)
 {
     if (!camera) return false;
 
-    const vec2 view = vec2(camera->toScreen(vec3Pos)) / screenSize;
+    const vec2 view = camera->toView(vec3Pos);
     return view.x < -0.5f || view.x > 1.5f || view.y < -0.5f || view.y > 1.5f;
 }
 

@@ -52,6 +52,7 @@ public:
     void created() override;
     void start() override;
     void frame() override;
+    void lateFrame() override;
     void SetCopyCamera(Ref<Object> obj);
 
     // Finding. The kind e3D is the kept main rig, so there is none in a scene without one.

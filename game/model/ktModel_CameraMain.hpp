@@ -11,8 +11,8 @@ class ktModel_CameraMain : public Component {
 public:
     static constexpr float MOVE_FRAME = 60;
 
-    Ref<Object> m_objCamera_Parent;
-    Ref<Object> m_objCamera;    // carries this component
+    Ref<Object> m_objCamera_Parent;    // none: the camera's parent
+    Ref<Object> m_objCamera;           // none: this component's object
 
     // How a pose is taken over.
     static inline bool                        s_bMoveCamera            = false;    // glides there instead of jumping

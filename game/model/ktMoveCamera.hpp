@@ -52,7 +52,8 @@ public:
     void Set_Wait(float in_fWait);                // the move just entered begins so much later
     void Set_OrthographicSize(float in_fSize);    // the move also changes a flat camera's size
 
-    static vec3 Get_RotMin(vec3 in_vec3Rot);    // a difference of angles, the shorter way round
+    static void releaseAll(Ref<Camera> camera);    // a shake can run beside a move
+    static vec3 Get_RotMin(vec3 in_vec3Rot);       // a difference of angles, the shorter way round
 
     void frame() override;
 
@@ -73,6 +74,7 @@ private:
 
     static Claim             claim(Ref<Camera> camera, Wish wish);
     static Ref<ktMoveCamera> enterMove(Ref<Camera> camera, const MOVE_CAMERA_PARA& target, const Options& options);
+    static Ref<ktMoveCamera> refuseSecondCallBack();
     static Claim             enterShake(Ref<Camera> camera, Wish wish, float frames, float swings);
     static Ref<ktMoveCamera> shakePosition(Ref<Camera> camera, vec3 reach, float frames, float swings);
     static Ref<ktMoveCamera> shakeDepth(Ref<Camera> camera, float ratio, float frames, float swings);

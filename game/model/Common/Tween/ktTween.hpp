@@ -134,7 +134,6 @@ private:
     float                       m_Time        = 0;
     float                       m_Delay       = 0;
     int                         m_LoopCnt     = 0;    // legs still to go
-    int                         m_Leg         = 0;    // counts those begun
     int                         m_UserData    = 0;
     bool                        m_bReset      = false;
     bool                        m_bRelease    = false;
