@@ -54,8 +54,14 @@ static const std::map<std::string, std::string>& paths()
     return all;
 }
 
+static std::map<std::string, TextFile> s_addedTexts;
+
+void addText(const std::string& path, const std::string& text) { s_addedTexts[lower(path)] = {path + ".txt", text}; }
+
 TextFile loadText(std::string_view path)
 {
+    if (const auto added = s_addedTexts.find(lower(path)); added != s_addedTexts.end()) return added->second;
+
     TextFile   found;
     const auto file = paths().find(lower(path) + ".txt");
     if (file != paths().end() && readFile(file->second, found.text)) found.path = file->second;

@@ -51,7 +51,7 @@ void Reader::object(Object& object, const Yaml& node, const std::string& path)
     if (isModel) shape(object, node);
     for (const Yaml* const other : others) {
         const Yaml&        item    = *other;
-        const Class* const kind    = findClass(item.key);
+        const Class* const kind    = item.find(item.key) ? nullptr : findClass(item.key);    // an object may be named like its component
         const bool         several = item.what == Yaml::LIST && !item.items.empty() && item.items[0].what == Yaml::MAP;
         for (const Yaml& one : several ? std::span(item.items) : std::span(&item, 1))
             if (kind) component(object, *kind, one, path);
