@@ -24,7 +24,8 @@ bool takeSize(Options& options, const std::string& value)
 {
     char       rest;
     const auto fits = [](int pixels) { return pixels >= 64 && pixels <= 8192; };
-    return std::sscanf(value.c_str(), "%5dx%5d%c", &options.width, &options.height, &rest) == 2 && fits(options.width) && fits(options.height);
+    return std::sscanf(value.c_str(), "%5dx%5d%c", &options.width, &options.height, &rest) == 2 && fits(options.width) &&
+           fits(options.height);
 }
 
 bool takeServer(Options& options, const std::string& value)
@@ -92,7 +93,8 @@ std::optional<Options> readOptions(std::span<char* const> words)
         if (!row) return refuse(fmt::format("There is no option {}. --help tells what can be chosen.", words[i]));
 
         const std::string value = !row->value.empty() && i + 1 < words.size() ? words[++i] : "";
-        if (!row->take(options, value)) return refuse(fmt::format("{} wants {} ({}), found \"{}\"", row->name, row->value, row->meaning, value));
+        if (!row->take(options, value))
+            return refuse(fmt::format("{} wants {} ({}), found \"{}\"", row->name, row->value, row->meaning, value));
     }
     if (options.after > 0 && options.picture.empty()) return refuse("--after goes with --picture");
     return options;
