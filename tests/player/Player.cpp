@@ -9,7 +9,7 @@
 static vec2  towards(float degrees) { return {std::cos(glm::radians(degrees)), std::sin(glm::radians(degrees))}; }
 static float screenScale() { return std::min(screenSize.x, screenSize.y) / 640; }
 
-Player::Player(std::string_view scene, const Playing& playing)
+Player::Player(std::string_view scene, const PlayerSetUp& playing)
     : hand(playing.hand), m_fps(playing.fps), m_withMouse(playing.withMouse), m_dice(playing.seed + 1000)
 {
     screenSize = playing.screen;
@@ -25,7 +25,7 @@ Player::Player(std::string_view scene, const Playing& playing)
     frames();
 }
 
-Player Player::bare(std::string_view scene, Playing playing)
+Player Player::bare(std::string_view scene, PlayerSetUp playing)
 {
     playing.withRoot = false;
     return Player(scene, playing);

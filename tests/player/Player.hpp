@@ -26,7 +26,7 @@ struct Hand {
     // clang-format on
 };
 
-struct Playing {
+struct PlayerSetUp {
     Hand     hand      = Hand::sure();
     uint64_t seed      = 1;    // of the hand's chance and of the game's
     int      fps       = 60;
@@ -43,8 +43,8 @@ public:
     using Condition = std::function<bool()>;
 
     // The scene is open when this returns; without a name there is none. The records are new and stay in memory.
-    explicit Player(std::string_view scene = "", const Playing& playing = {});
-    static Player bare(std::string_view scene = "", Playing playing = {});    // without the root object
+    explicit Player(std::string_view scene = "", const PlayerSetUp& playing = {});
+    static Player bare(std::string_view scene = "", PlayerSetUp playing = {});    // without the root object
     Player(const Player&) = delete;
 
     Hand                  hand;
