@@ -4,7 +4,7 @@
 #include "game/model/ktModel_Camera.hpp"
 #include "game/model/ktModel_Material.hpp"
 
-CONTENT(ktFontText, text, m_eTextAnchor, m_compText, m_compTextOutline, m_fLineSpacing, m_compText_Sub);
+CONTENT(ktFontText, text, m_eTextAnchor, m_compText, m_compTextOutline, m_fLineSpacing, m_bWriteTwice, m_compText_Sub);
 
 namespace {
 
@@ -78,9 +78,7 @@ void ktFontText::created()
     if (!m_compText_Sub) m_compText_Sub = copy(m_compText, object);    // the copy of a living label has one already
     m_compText_Sub->object->position = placeOfSecondCopy(ktLanguage::m_eLanguage);
     m_compText_Sub->depthOffset      = -0.1f;
-
-    // Right on top of the first, it would add nothing but ragged edges and work.
-    m_compText_Sub->enabled = m_compText_Sub->object->position != VEC_POS_TEXT_SUB_ZERO;
+    m_compText_Sub->enabled          = m_bWriteTwice;
 
     // So content gives size and width once, on the main text.
     static_cast<Lettering&>(*m_compTextOutline) = *m_compText;
