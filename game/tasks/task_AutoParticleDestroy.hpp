@@ -8,6 +8,6 @@ public:
 
     void frame() override;
 
-private:
+protected:
     Ref<Object> m_objParticle;
 };

@@ -19,6 +19,8 @@ public:
     static Ref<task_Bofun> Entry_RelativeFrame(Ref<Object> inObj, Ref<Object> targetObj, vec3 first, vec3 last, float frm, SE se = {},
                                                int cnt = 1, bool bKill = false);
 
+    static std::string GenaratedID();    // a name for tweens that no other has
+
     void Release(bool flg = false);    // flg: with its own size again
     bool isEnd() const { return m_bTerminate; }
 
@@ -36,4 +38,5 @@ private:
     float       m_fDuration = 0.1f;
     int         m_iCnt      = 1;
     bool        m_bKill = false, m_bTerminate = false;
+    std::string m_name;    // of its tweens
 };

@@ -1,7 +1,6 @@
 #pragma once
 #include "engine/Component.hpp"
-
-struct Shape;
+#include "engine/look/Sprite.hpp"
 
 // The mark that turns while the player waits. SetFadeOut(), wait for IsEnd(), Release().
 class task_Loading : public Component {
@@ -10,7 +9,7 @@ public:
     float FRAME_ROT  = 60;    // one turn
     float FRAME_ANIM = 20;    // popping in or out
 
-    const Shape* m_sprite_Loading = nullptr;
+    Sprite m_sprite_Loading;
 
     static Ref<task_Loading> EntryLoading(Ref<Object> objPrefab, Ref<Object> objOya);
 

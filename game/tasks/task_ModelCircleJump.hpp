@@ -59,6 +59,8 @@ private:
     };
     using enum eCIRCLE_JUMP_PROC;
 
+    static Ref<task_ModelCircleJump> addTo(Ref<Object> jumper);
+
     void step(float frames);
     void place(float t);
 

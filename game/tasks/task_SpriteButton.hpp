@@ -121,11 +121,13 @@ private:
     void beginScaleIn();
     void beginScaleOut();
     void scale(bool isIn);
+    bool hasScaled();
     void beginAction();
     void checkTouch();
     void hold(TOUCH_STATE_DEF phase);
     void decide();
     bool isHit(const TPData& tpd) const;
+    void showPressed(bool isPressed);
     void setColor(BUTTON_TYPE_DEF eType);
     void setColorReleased();
     void setColorBase();
