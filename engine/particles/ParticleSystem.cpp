@@ -4,8 +4,8 @@
 #include <glm/trigonometric.hpp>
 #include <utility>
 
-RENDERER_CONTENT(ParticleSystem, count, rate, length, loop, most, life, size, speed, rotation, way, spread, from, round, flat, inWorld, fall,
-                 spin, silhouette, colours, mixed, lies, lump, scales, startColour);
+RENDERER_CONTENT(ParticleSystem, count, rate, length, loop, most, life, size, speed, rotation, way, spread, from, round, flat, inWorld,
+                 fall, spin, silhouette, colours, mixed, lies, lump, scales, startColour);
 
 static constexpr float FULL_TURN     = 6.2831853f;
 static constexpr float SHORTEST_PASS = 0.01f;     // seconds
@@ -31,10 +31,7 @@ void ParticleSystem::play()
     m_due        = 1;
 }
 
-void ParticleSystem::pause()
-{
-    m_isPaused = isAlive();
-}
+void ParticleSystem::pause() { m_isPaused = isAlive(); }
 
 void ParticleSystem::stop()
 {
@@ -61,10 +58,7 @@ void ParticleSystem::lateFrame()
     if (m_isEmitting) emit(seconds);
 }
 
-float ParticleSystem::passLength() const
-{
-    return std::max(length > 0 ? length : life.draw(0), SHORTEST_PASS);
-}
+float ParticleSystem::passLength() const { return std::max(length > 0 ? length : life.draw(0), SHORTEST_PASS); }
 
 // Each is born as old as it would be by now: so a stream has no steps, however long the frames are.
 void ParticleSystem::emit(float seconds)
@@ -117,9 +111,9 @@ void ParticleSystem::aim(Particle& particle, int ofBurst)
     const vec3  forward = glm::length(way) > 0 ? glm::normalize(way) : vec3(0, 1, 0);
 
     if (flat) {
-        const int   gaps  = spread >= 180 ? count : count - 1;    // in a full circle the last is not on the first
-        const float lean  = isInRow ? glm::radians(spread) * (2 * float(ofBurst) / float(gaps) - 1) : 0;
-        const float angle = std::atan2(forward.y, forward.x) + lean;
+        const int   gaps   = spread >= 180 ? count : count - 1;    // in a full circle the last is not on the first
+        const float lean   = isInRow ? glm::radians(spread) * (2 * float(ofBurst) / float(gaps) - 1) : 0;
+        const float angle  = std::atan2(forward.y, forward.x) + lean;
         particle.direction = {std::cos(angle), std::sin(angle), 0};
         particle.origin    = radius * (round > 0 ? particle.direction : vec3(std::cos(around), std::sin(around), 0));
         return;

@@ -21,9 +21,9 @@ class ParticleSystem : public Renderer {
 public:
     // ---- How many, and when
 
-    int   count  = 0;      // at once, at the beginning of each pass
-    float rate   = 0;      // a second, while the pass lasts; below 0: none
-    float length = 0;      // of a pass, in seconds; 0: the shortest life
+    int   count  = 0;    // at once, at the beginning of each pass
+    float rate   = 0;    // a second, while the pass lasts; below 0: none
+    float length = 0;    // of a pass, in seconds; 0: the shortest life
     bool  loop   = false;
     int   most   = 200;    // at a time
 
@@ -31,19 +31,19 @@ public:
 
     Varied life{1};
     Course size;
-    Varied speed;                  // units a second, spent evenly over the life
-    float  rotation = 0;           // radians
-    vec3   way{0, 1, 0};           // in the object's space
-    float  spread  = 0;            // degrees by which it may lean from there
-    float  from    = 0;            // born within this radius,
-    float  round   = 0;            // or on this circle; the object's scale widens only these two
-    bool   flat    = false;        // on a flat layer: it leans to two sides only, and has a thicker edge
-    bool   inWorld = false;        // it does not follow the object
+    Varied speed;              // units a second, spent evenly over the life
+    float  rotation = 0;       // radians
+    vec3   way{0, 1, 0};       // in the object's space
+    float  spread  = 0;        // degrees by which it may lean from there
+    float  from    = 0;        // born within this radius,
+    float  round   = 0;        // or on this circle; the object's scale widens only these two
+    bool   flat    = false;    // on a flat layer: it leans to two sides only, and has a thicker edge
+    bool   inWorld = false;    // it does not follow the object
 
     // ---- What counts for all that live
 
-    float             fall = 0;    // pulled down by so many units a second, each second
-    float             spin = 0;    // degrees a second, from any angle, one way or the other
+    float             fall       = 0;    // pulled down by so many units a second, each second
+    float             spin       = 0;    // degrees a second, from any angle, one way or the other
     const Silhouette* silhouette = nullptr;
     Colours           colours;
     bool              mixed  = false;    // the particles take turns with the colours instead of running through them
@@ -55,9 +55,9 @@ public:
     // Pure white and black say nothing.
     vec4 startColour{1};
 
-    void play();     // goes on after a pause, begins anew after stop() or its end, and otherwise changes nothing
+    void play();    // goes on after a pause, begins anew after stop() or its end, and otherwise changes nothing
     void pause();
-    void stop();     // no more are born; those that live end their lives
+    void stop();    // no more are born; those that live end their lives
 
     bool isAlive() const { return m_isEmitting || !m_particles.empty(); }
     bool isPaused() const { return m_isPaused; }
@@ -93,8 +93,8 @@ private:
 
     std::vector<Particle> m_particles;
     Dice                  m_dice;
-    float                 m_clock = 0;    // seconds into this pass
-    float                 m_due   = 0;    // so much of the next particle is there already
-    int                   m_born  = 0;
+    float                 m_clock      = 0;    // seconds into this pass
+    float                 m_due        = 0;    // so much of the next particle is there already
+    int                   m_born       = 0;
     bool                  m_isEmitting = false, m_isBurstDue = false, m_isPaused = false, m_wasStopped = false;
 };

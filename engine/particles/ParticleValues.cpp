@@ -17,15 +17,9 @@ template <class T> static T runThrough(const std::vector<T>& values, float part)
     return values[from] + (values[from + 1] - values[from]) * (place - float(from));
 }
 
-float Course::shareAt(float lifeUsed) const
-{
-    return shares.empty() ? 1 : runThrough(shares, lifeUsed);
-}
+float Course::shareAt(float lifeUsed) const { return shares.empty() ? 1 : runThrough(shares, lifeUsed); }
 
-vec4 Colours::at(float lifeUsed) const
-{
-    return all.empty() ? vec4(1) : runThrough(all, lifeUsed);
-}
+vec4 Colours::at(float lifeUsed) const { return all.empty() ? vec4(1) : runThrough(all, lifeUsed); }
 
 static std::span<const Yaml> oneOrMany(const Yaml& value)
 {
