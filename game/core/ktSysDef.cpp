@@ -1,7 +1,10 @@
 #include "game/core/ktSysDef.hpp"
+#include "engine/device/Device.hpp"
 #include "engine/touch/Touch.hpp"
 #include "game/model/ktModel_Camera.hpp"
 #include <glm/common.hpp>
+
+void ktSysDef::ktSetFPS_Update() { wantedFrameRate = int(_FPS_UPDATE); }
 
 float ktSysDef::GetScreenWidth() { return screenSize.x; }
 

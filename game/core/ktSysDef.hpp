@@ -35,6 +35,7 @@ struct ktSysDef {
     // What a counter gains in this frame: 1 at 60 frames a second, 2 at 30, 0 in a pause.
     static float ktCOUNT_UP() { return _FPS_UPDATE * frameTime(); }
     static float ktGetDeltaTime() { return frameTime(); }
+    static void  ktSetFPS_Update();    // asks the device for that many frames
 
     // Lengths of time that are written in 30ths, and in 60ths of a second.
     static constexpr float ktCHG_FPS(float fPara) { return _FPS_UPDATE / 30 * fPara; }

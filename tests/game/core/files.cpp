@@ -2,12 +2,8 @@
 #include "game/core/ktFileIO_ASync.hpp"
 #include "game/core/server/ktSceneLoad_Bundle.hpp"
 #include "game/core/server/ktServerPath_Def.hpp"
+#include "tests/player/Player.hpp"
 #include <gtest/gtest.h>
-
-static void runFrames(int count)
-{
-    for (int i = 0; i < count; ++i) runFrame(1 / 60.f);
-}
 
 static const KT_FILE_PARA LABEL(_Vexa_Folder::COMMON + "label"), MISSING("nowhere"), ICON(_Vexa_Folder::MG_ICON_IMAGE + "iconMG_oj_001");
 
@@ -26,45 +22,48 @@ TEST(Files, areLoadedRowForRowUpToOneWithoutAName)
 
 TEST(Files, inTheBackgroundComeOneAfterTheOtherWhileTheLoaderIsBusy)
 {
+    Player player = Player::bare();
     ktFileIO_ASync::InitFileIOASync();
     const LoadedList<Template<>> templates = ktFileIO_ASync::LoadObject({LABEL, MISSING, LABEL, {}});
     const LoadedList<Sprite>     sprites   = ktFileIO_ASync::LoadObject_Sprite({ICON});
     ktFileIO_ASync::LoadObject({});
 
-    runFrames(4);
+    player.frames(4);
     EXPECT_TRUE((*sprites)[0] && (*templates)[0] && !(*templates)[2]);
     EXPECT_TRUE(ktFileIO_ASync::IsFileIOASync_End());
 
-    runFrames(5);
+    player.frames(5);
     EXPECT_TRUE(!(*templates)[1] && (*templates)[2]);
     EXPECT_FALSE(ktFileIO_ASync::IsFileIOASync_End());
 }
 
 TEST(Files, inTheBackgroundLeaveNobodyWaitingWhenTheirSceneEnds)
 {
+    Player player = Player::bare();
     addContent("scenes/Next", "Thing: {}\n");
     ktFileIO_ASync::InitFileIOASync();
     ktFileIO_ASync::LoadObject(List<KT_FILE_PARA>(50, LABEL));
-    runFrames(3);
+    player.frames(3);
     ktFileIO_ASync::LoadObject({LABEL});    // this one never starts
     loadScene("Next");
-    runFrames(1);
+    player.frames(1);
     EXPECT_FALSE(ktFileIO_ASync::IsFileIOASync_End());
 }
 
 TEST(Files, ofAMiniGameComeFromItsOwnSceneUnlessThereIsAServer)
 {
+    Player player = Player::bare();
     addContent("scenes/MG999_Trial", "Thing: {}\n");
     addContent("scenes/ktSceneLoad_Bundle", "Thing: {}\n");
     for (const auto& [server, scene] : {std::pair{"", "MG999_Trial"}, {"https://example.org/", "ktSceneLoad_Bundle"}}) {
         ktServerPath_Def::SetServerTop(server);
         const SceneLoad load = ktFileIO::LoadLevelAsync_Server("MG999_Trial");
-        runFrames(5);
+        player.frames(5);
         ASSERT_TRUE(ktFileIO::IsLoadLevelAsync_End(load));
         EXPECT_NE(sceneName(), scene);
 
         EXPECT_FALSE(ktFileIO::SetLoadLevelAsync_Change(load));
-        runFrames(1);
+        player.frames(1);
         EXPECT_EQ(sceneName(), scene);
     }
     EXPECT_EQ(ktSceneLoad_Bundle::s_strFileName, "MG999_Trial");

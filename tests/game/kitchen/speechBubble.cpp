@@ -1,6 +1,7 @@
 #include "game/core/ktFontText.hpp"
 #include "game/core/ktTextManager.hpp"
 #include "game/kitchen/ZefaMessageEx.hpp"
+#include "tests/player/Player.hpp"
 #include <gtest/gtest.h>
 
 using enum eZEFACOMMENT;
@@ -8,15 +9,12 @@ using enum eZEFACOMMENT;
 namespace {
 
 struct SpeechBubble : testing::Test {
+    Player player = Player::bare();
+
     SpeechBubble()
     {
         ktTextManager::Initialize(LANGUAGE_CODE::ENGLISH);
         ZefaMessage::Load();
-    }
-
-    static void wait(float seconds)
-    {
-        for (float time = 0; time < seconds; time += 1 / 60.f) runFrame(1 / 60.f);
     }
 
     static std::string wordsOf(Ref<ZefaMessage> bubble) { return bubble->object->getBelow<ktFontText>()->text; }
@@ -32,12 +30,12 @@ TEST_F(SpeechBubble, opensStaysThreeSecondsAndCloses)
     EXPECT_EQ(bubble->worldPosition(), vec3(130, 13, -60));
     EXPECT_TRUE(speech->getStatus());
 
-    wait(3.5f);
+    player.wait(3.5f);
     EXPECT_FALSE(speech->getStatus());
     EXPECT_EQ(bubble->scale, vec3(1));
-    wait(0.3f);
+    player.wait(0.3f);
     EXPECT_TRUE(speech->getStatus() && !speech->isClosed());
-    wait(0.4f);
+    player.wait(0.4f);
     EXPECT_TRUE(speech->isClosed());
     EXPECT_EQ(bubble->scale, vec3(0, 0, 1));
 
@@ -51,13 +49,13 @@ TEST_F(SpeechBubble, waitsToBeClosedAndRemembersARequestThatCameTooEarly)
     const Ref<Object>        menu  = newObject("Menu");
     const Ref<ZefaMessageEx> first = ZefaMessageEx::SetZefaMessageEx({}, menu, MESS_ZEFA_U010);
     first->SetNoClosed();
-    wait(10);
+    player.wait(10);
     EXPECT_FALSE(first->isClosed());
 
     const Ref<ZefaMessageEx> second = ZefaMessageEx::SetZefaMessageEx(first, menu, MESS_ZEFA_U020);
     EXPECT_TRUE(menu && !first);
     EXPECT_TRUE(second->Close());
-    wait(1.2f);
+    player.wait(1.2f);
     EXPECT_TRUE(second->isClosed());
 }
 
@@ -65,14 +63,14 @@ TEST_F(SpeechBubble, thatIsChangingItsWordsWhenItsTimeIsUpClosesAfterThat)
 {
     ZefaMessageEx::Entry_Kill({}, MESS_ZEFA_U010, 0, 0);
     const Ref<ZefaMessage> bubble = findObject("ZefaMessageEx")->getBelow<ZefaMessage>();
-    wait(3.5f);
+    player.wait(3.5f);
     ASSERT_TRUE(bubble->ChangeMsg(MESS_ZEFA_NONE));
     EXPECT_FALSE(bubble->ChangeMsg(MESS_ZEFA_U020));
 
-    wait(0.6f);
+    player.wait(0.6f);
     EXPECT_EQ(wordsOf(bubble), "Mmm!");
     EXPECT_LT(bubble->object->scale.x, 0.99f);
-    wait(0.3f);
+    player.wait(0.3f);
     EXPECT_FALSE(findObject("ZefaMessageEx"));
 }
 
@@ -80,12 +78,12 @@ TEST_F(SpeechBubble, shrinksToTakeNewWords)
 {
     const Ref<ZefaMessage> bubble = ZefaMessage::SetZefaMessageEx({}, {}, MESS_ZEFA_U010);
     EXPECT_FALSE(bubble->Close());
-    wait(0.7f);
+    player.wait(0.7f);
 
     EXPECT_EQ(ZefaMessage::SetZefaMessageEx(bubble, {}, MESS_ZEFA_NONE), bubble);
-    wait(0.3f);
+    player.wait(0.3f);
     EXPECT_EQ(wordsOf(bubble), "What shall we cook?");
-    wait(0.8f);
+    player.wait(0.8f);
     EXPECT_EQ(wordsOf(bubble), "Mmm!");
     EXPECT_EQ(bubble->getStatus(), eZEFAMES_FLAG::REQ_NONE);
     EXPECT_EQ(bubble->object->scale, vec3(1));
