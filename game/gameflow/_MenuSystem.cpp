@@ -4,6 +4,7 @@
 #include "game/core/ktDebug.hpp"
 #include "game/core/ktFileIO.hpp"
 #include "game/gameflow/zefaGameInfo.hpp"
+#include "game/tasks/task_SceneWhiteFade.hpp"
 
 #include <optional>
 
@@ -248,11 +249,11 @@ void SceneMachine::turnBack()
 // The calling menu; from within a play, the menu in which it was chosen; else the nearest one above.
 MENUCHOICE_MODE SceneMachine::wayBack() const
 {
-    const MENUCHOICE_MODE caller   = m_info.m_eMenuMe_Base;
-    const MENUCHOICE_MODE chosenIn = zefaGameInfo::CHK_MENU_MODE_CHALLENGE()         ? CHALLENGE
-                                     : zefaGameInfo::GET_MENU_MODE() == Mode::RECIPE ? MN_COMBI
-                                                                                     : MAIN;
-    for (const MENUCHOICE_MODE menu : {caller, chosenIn, MAIN, TITLE})
+    MENUCHOICE_MODE chosenIn = NONE;
+    if (zefaGameInfo::GET_MENU_MODE() == Mode::RECIPE) chosenIn = MN_COMBI;
+    if (zefaGameInfo::GET_MENU_MODE() == Mode::CHALLENGE) chosenIn = CHALLENGE;
+
+    for (const MENUCHOICE_MODE menu : {m_info.m_eMenuMe_Base, chosenIn, MAIN, TITLE})
         if (canBeReturnedTo(menu) && !std::ranges::count(m_failed, menu) && _MenuSystem::IsBuilt(menu)) return menu;
     return NONE;
 }
@@ -286,7 +287,11 @@ void _MenuSystem::Run() { s_machine.run(); }
 
 // ---- The curtain
 
-void _MenuSystem::LoadMenu() { s_clsMenuInfo.m_prefabCurtain = ZefaCurtain::Load(); }
+void _MenuSystem::LoadMenu()
+{
+    task_SceneWhiteFade::Load_File();
+    s_clsMenuInfo.m_prefabCurtain = ZefaCurtain::Load();
+}
 
 void _MenuSystem::EntryMenu(Ref<Object> objOya) { s_clsMenuInfo.m_compCurtain = ZefaCurtain::Entry(s_clsMenuInfo.m_prefabCurtain, objOya); }
 

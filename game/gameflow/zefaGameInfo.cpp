@@ -141,10 +141,23 @@ void zefaGameInfo::mgBgmPlayer() { SoundManager::playBGM(BGM::GAME1); }
 
 // ---- Grades, difficulty and challenges
 
+static MINIGAMESCORE gradeOfHeldKey(MINIGAMESCORE otherwise)
+{
+    if (key(Key::F4).held) return MINIGAMESCORE::BAD_ZERO;
+    if (key(Key::F3).held) return MINIGAMESCORE::BAD;
+    if (key(Key::F2).held) return MINIGAMESCORE::NORMAL;
+    if (key(Key::F1).held) return MINIGAMESCORE::GOOD;
+    return otherwise;
+}
+
 void zefaGameInfo::SET_GAME_SCORE(int sMGCurNo, MINIGAMESCORE eScore)
 {
     List<MINIGAMESCORE>& grades = s_strGameInfo.m_MG_Score;
-    grades[sMGCurNo]            = eScore;
+    if (_DEBUG_SOCRE) {
+        eScore = gradeOfHeldKey(eScore);
+        if (key(Key::LEFT_SHIFT).held) std::ranges::fill(grades, eScore);
+    }
+    grades[sMGCurNo] = eScore;
 }
 
 MINIGAMESCORE zefaGameInfo::GET_GAME_SCORE(int iMGCurNo) { return s_strGameInfo.m_MG_Score[iMGCurNo]; }

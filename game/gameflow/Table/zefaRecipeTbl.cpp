@@ -96,7 +96,7 @@ List<RECIPE_TBL_INFO> readRecipeList()
     combi.m_clsRecipeTbl_Array.push_back(closingRow());
 
     List<RECIPE_TBL_INFO> list{none};
-    for (const Yaml& recipe : fileAt("cookbook/recipes").items) list.push_back(readRecipe(recipe));
+    for (const Yaml& recipe : field(fileAt("cookbook/recipes"), "recipes").items) list.push_back(readRecipe(recipe));
     list.push_back(none);
     list.push_back(combi);
     return list;

@@ -1,6 +1,6 @@
+#include "engine/sound/Speaker.hpp"
 #include "engine/content/Files.hpp"
 #include "engine/sound/Sound.hpp"
-#include "engine/sound/Speaker.hpp"
 #include "engine/world/World.hpp"
 
 #include <AL/alext.h>
@@ -47,7 +47,8 @@ void appendFile(Wave& wave, const std::string& path)
     ASSERT_TRUE(readFile(path, bytes)) << path;
     int       channels = 0, rate = 0;
     short*    samples = nullptr;
-    const int count   = stb_vorbis_decode_memory(reinterpret_cast<const uint8_t*>(bytes.data()), int(bytes.size()), &channels, &rate, &samples);
+    const int count =
+        stb_vorbis_decode_memory(reinterpret_cast<const uint8_t*>(bytes.data()), int(bytes.size()), &channels, &rate, &samples);
     for (int i = 0; i < count; ++i) wave.push_back(float(samples[channels * i] + samples[channels * i + channels - 1]));
     std::free(samples);
 }
@@ -81,7 +82,8 @@ TEST_F(Speaker, musicRunsFromIntroIntoLoopAndRoundAgainWithoutAGapHoweverSlowThe
     for (int tried = 1; tried < 200; ++tried)
         if (likeness(&written[RATE / 2], &heard[RATE / 2 + tried]) > likeness(&written[RATE / 2], &heard[RATE / 2 + late])) late = tried;
     for (const size_t joint : {intoLoop, roundAgain})
-        for (const size_t from : {joint - RATE / 20, joint + RATE / 10}) EXPECT_GT(likeness(&written[from], &heard[from + late]), 0.999) << from;
+        for (const size_t from : {joint - RATE / 20, joint + RATE / 10})
+            EXPECT_GT(likeness(&written[from], &heard[from + late]), 0.999) << from;
 }
 
 TEST_F(Speaker, isSilentBeforeTheDelayInAPauseWhenMutedAndAfterAStop)

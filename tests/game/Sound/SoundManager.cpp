@@ -19,9 +19,8 @@ void wait(float seconds)
 
 int soundsHeard()
 {
-    return int(std::ranges::count_if(soundsOnTheirWay, [](const auto& sound) {
-        return sound->state == Sound::ON && !sound->muted && !sound->paused;
-    }));
+    return int(std::ranges::count_if(soundsOnTheirWay,
+                                     [](const auto& sound) { return sound->state == Sound::ON && !sound->muted && !sound->paused; }));
 }
 }
 
@@ -93,6 +92,7 @@ TEST(SoundPlayer, oneMusicGivesWayToTheNext)
     EXPECT_EQ(soundsHeard(), 0);
     Sounds::playSE(KNOCK);
     EXPECT_EQ(soundsHeard(), 1) << "what begins in a pause is heard";
+    Sounds::stopSE(KNOCK);
     ktSystem::ResumePause();
     wait(0.2f);
     EXPECT_EQ(soundsHeard(), 1);

@@ -255,7 +255,7 @@ TEST_F(Results, recipesOpenInTheOrderOfTheCookbook)
     EXPECT_EQ(GameSecret::Get_LoginBonus_RecipeOpen(), NONE);
     EXPECT_EQ(GameSecret::Get_PackOpenCnt(), 6);
 
-    for (const Yaml& recipe : fileAt("cookbook/recipes").items) {
+    for (const Yaml& recipe : fileAt("cookbook/recipes").find("recipes")->items) {
         const Recipe opened = Info::searchRecipeOpenFlgNo(std::stoi(recipe.find("opens")->text));
         EXPECT_EQ(Chg_RecipeNo::GetRecipeTrueNo(opened), std::stoi(recipe.find("number")->text));
     }

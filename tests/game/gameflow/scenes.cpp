@@ -19,7 +19,11 @@ constexpr const char* TRANSIT = "_SceneChangeScene";
 // Every scene is an empty room here, so that only the way between them is tested.
 struct Scenes : testing::Test {
     static void build(std::string_view scene) { addContent("scenes/" + std::string(scene), "room: {}"); }
-    static void remove(std::string_view scene) { addContent("scenes/" + std::string(scene), ""); }
+    static void remove(std::string_view scene)
+    {
+        addContent("scenes/" + std::string(scene), "");    // an empty file is no scene, and is told as such
+        EXPECT_LE(takeFaults().size(), 1u);
+    }
 
     void SetUp() override
     {
@@ -98,7 +102,8 @@ TEST_F(Scenes, eachChoiceLeadsToItsSceneAndMode)
         EXPECT_EQ(Menu::GET_MENU_MODE_CALLME(), GO_GAME);
     }
     for (const auto& choice : allMembers<MENUCHOICE_MODE>())
-        EXPECT_TRUE(choice.name == "MAX" || int(Menu::GetMenuInfoTbl(MENUCHOICE_MODE(choice.value)).m_eMenuChoiceMode) == choice.value) << choice.name;
+        EXPECT_TRUE(choice.name == "MAX" || int(Menu::GetMenuInfoTbl(MENUCHOICE_MODE(choice.value)).m_eMenuChoiceMode) == choice.value)
+            << choice.name;
 }
 
 TEST_F(Scenes, theNewestLateRequestFollowsTheChangeWheneverItComes)
@@ -181,7 +186,7 @@ TEST_F(Scenes, aChangeThatStallsIsGivenUpAfterAMinute)
     closeCurtain();
     Menu::SetMenuChoiceMode(MAIN, OPTION);
     while (sceneName() != TRANSIT) runFrame(1 / 60.f);
-    destroy(findObject(TRANSIT));
+    destroy(findObject("Transit"));
 
     EXPECT_EQ(play(59), Names{});
     EXPECT_EQ(play(4), Names{"Menu_TopMenu"});

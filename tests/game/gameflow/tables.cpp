@@ -14,7 +14,9 @@ static constexpr int RECIPES = 46;
 
 TEST(GameTable, eachGameIsFoundByMemberAndNumberAndPlaysInItsCookbookScene)
 {
-    const Yaml& cookbook = fileAt("cookbook/games");
+    std::string list;
+    ASSERT_TRUE(readFile("cookbook/games.yaml", list));
+    const Yaml cookbook = *parse("games", "games:\n" + list).find("games");
     ASSERT_EQ(cookbook.items.size(), 100u);
     for (const Yaml& game : cookbook.items) {
         const int                  number = std::stoi(game.find("game")->text);
@@ -99,7 +101,8 @@ TEST(RecipeTable, theMergedRecipeIsPlayedAsItWasWritten)
 {
     zefaRecipeTbl::ClearRecipeTbl_Combie();
     for (int step = 0; step < 3; ++step)
-        zefaRecipeTbl::CopyRecipeTbl(*zefaRecipeTbl::GetRecipeTbl(Recipe::COMBI), step, *zefaRecipeTbl::GetRecipeTbl(Recipe::_018, step + 3));
+        zefaRecipeTbl::CopyRecipeTbl(*zefaRecipeTbl::GetRecipeTbl(Recipe::COMBI), step,
+                                     *zefaRecipeTbl::GetRecipeTbl(Recipe::_018, step + 3));
 
     zefaGameInfo::SET_MENU_MODE(MENU_MODE_DEF::RECIPE);
     zefaGameInfo::setGameInfo_Recipe(Recipe::COMBI);
@@ -113,6 +116,7 @@ TEST(RecipeTable, theMergedRecipeIsPlayedAsItWasWritten)
 TEST(RecipeTable, aSlipInTheCookbookIsToldAndHarmsNothing)
 {
     addContent("cookbook/recipes", R"(
+recipes:
 - number: 1
   steps:
     - {game: 14, variant: one, priority: 1, food: {model: onion, enters: 0, at: FLOOR}}

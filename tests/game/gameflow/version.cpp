@@ -6,8 +6,14 @@
 TEST(VersionRecord, whateverTheServerWritesGivesANumberOrNoNews)
 {
     const std::pair<const char*, int> cases[] = {
-        {R"({"version": [12.7, 3]})", 12}, {R"({"version": []})", 0}, {R"({"version": 12})", 0}, {R"({"version": ["12"]})", 0},
-        {R"({"version": [1e30]})", 0},     {R"({"news": [12]})", 0},  {"[12]", 0},               {"null", 0},
+        {R"({"version": [12.7, 3]})", 12},
+        {R"({"version": []})", 0},
+        {R"({"version": 12})", 0},
+        {R"({"version": ["12"]})", 0},
+        {R"({"version": [1e30]})", 0},
+        {R"({"news": [12]})", 0},
+        {"[12]", 0},
+        {"null", 0},
     };
     for (const auto& [text, version] : cases) {
         const auto file       = std::make_shared<KT_FILE_SERVER_DATA>();
