@@ -11,6 +11,5 @@ public:
 protected:
     void finish() override;
 
-private:
     bool bAutoKill = false;
 };

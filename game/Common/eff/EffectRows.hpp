@@ -1,7 +1,8 @@
-// The rows that the tables of coloured effects are made of, and what each does to an effect.
+// What the families of coloured effects (effPT_*_EX) share: the rows of their tables, and how they load and spawn.
 #pragma once
 #include "engine/Component.hpp"
 #include "engine/look/Texture.hpp"
+#include "game/Common/eff/Spawning.hpp"
 #include <cstdint>
 #include <optional>
 
@@ -31,6 +32,7 @@ struct EFF_PATTERN_PARA {
     std::optional<float> scaleAll{};
     std::optional<float> sizeFactor{}, size{};
     std::optional<float> speedFactor{}, speed{};
+    std::optional<float> lifeFactor{};
     std::optional<float> rate{};
     std::optional<int>   most{};
     bool                 inFront = false;
@@ -43,8 +45,7 @@ struct EFF_FILE_EX {
     Template<> BASE;
     Texture    TEX;
 
-    static EFF_FILE_EX load(std::string_view templateName, std::string_view textureName = {});
-    Ref<Object>        dress(Ref<Object> effect) const;    // answers with the effect
+    Ref<Object> dress(Ref<Object> effect) const;    // answers with the effect
 };
 
 // The row of an enumeration's member. One that has none is a fault.
@@ -52,4 +53,18 @@ template <class Row, size_t N, class Member> const Row& rowOf(const Row (&table)
 {
     if (size_t(member) >= N) throw Fault(nameOf(typeid(Member)) + " has no row " + nameOf(member));
     return table[size_t(member)];
+}
+
+Template<> loadOfFamily(std::string_view family, std::string_view type);    // "PT_smoke", "_12_00"
+Texture    loadParticleTexture(std::string_view name);
+
+// The effect gets its family's component, which colours it.
+template <class Family, class Colour>
+Ref<Object> spawnOfFamily(Template<> from, Ref<Object> parent, Colour colour, const EFF_PATTERN_PARA& pattern, vec3 place, bool endsByItself)
+{
+    const Ref<Object> effect = spawnParticles(from, parent, place, endsByItself);
+    if (!effect) return {};
+    effect->add<Family>()->SetColor(colour);
+    pattern.apply(effect);
+    return effect;
 }

@@ -14,6 +14,9 @@ template <class T> Ref<T> spawnEffect(Template<> effect, Ref<Object> parent, vec
     return made ? made->need<T>() : Ref<T>();
 }
 
+// Whether there is a template; it warns if not.
+bool hasResources(Template<> effect);
+
 // The layer of a whole effect; inFront: its particles are drawn over other clear things.
 void layerParticles(Ref<Object> effect, eSYS_LAYER_DEF layer, bool inFront);
 

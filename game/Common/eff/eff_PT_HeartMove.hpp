@@ -27,12 +27,12 @@ public:
 
     // One heart, in any direction. No flight depends on the last object.
     void EntryHeartMove(Ref<Object> in_obj, Ref<Object>);
-    void EntryHeartMove(const TPData& in_tp, Ref<Object> in_objTarget) { EntryHeartMove_Se(in_tp, in_objTarget, true); }
-    void EntryHeartMove_Se(const TPData& in_tp, Ref<Object>, bool in_bSe);
+    void EntryHeartMove(TPData& in_tp, Ref<Object> in_objTarget) { EntryHeartMove_Se(in_tp, in_objTarget, true); }
+    void EntryHeartMove_Se(TPData& in_tp, Ref<Object>, bool in_bSe);
 
     // Four, as a cross.
-    void EntryHeartMove_Spread(const TPData& in_tp, Ref<Object> in_objTarget) { EntryHeartMove_Spread_Se(in_tp, in_objTarget, true); }
-    void EntryHeartMove_Spread_Se(const TPData& in_tp, Ref<Object>, bool in_bSe);
+    void EntryHeartMove_Spread(TPData& in_tp, Ref<Object> in_objTarget) { EntryHeartMove_Spread_Se(in_tp, in_objTarget, true); }
+    void EntryHeartMove_Spread_Se(TPData& in_tp, Ref<Object>, bool in_bSe);
 
     void start() override;
 
