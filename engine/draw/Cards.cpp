@@ -1,5 +1,7 @@
 #include "engine/draw/Cards.hpp"
+#include "engine/draw/Dabs.hpp"
 #include "engine/look/Text.hpp"
+#include "engine/particles/ParticleSystem.hpp"
 #include <array>
 #include <glm/geometric.hpp>
 
@@ -15,6 +17,8 @@ static vec4 colourOf(const Renderer& who) { return {vec3(who.colour), who.alpha(
 
 Area areaOfCards(const Renderer& who, const View& view)
 {
+    if (who.rendererKind() == RendererKind::PARTICLES) return areaOfDabs(static_cast<const ParticleSystem&>(who), view);
+
     const Pose& pose = who.object->world();
     Extent      own  = who.extent();
     if (who.rendererKind() == RendererKind::LINE) {
@@ -44,6 +48,9 @@ void Cards::add(const Renderer& who, const View& view)
     case RendererKind::MESH: return addQuad(static_cast<const Quad&>(who));
     case RendererKind::LINE: return addLine(static_cast<const LineRenderer&>(who), view);
     case RendererKind::TEXT: return addText(static_cast<const Text&>(who));
+    case RendererKind::PARTICLES:
+        draw();    // they have a shader of their own, and what lies behind them comes first
+        return drawDabs(m_store, static_cast<const ParticleSystem&>(who), view);
     default: return;
     }
 }

@@ -1,6 +1,7 @@
 #include "engine/draw/Seen.hpp"
 #include "engine/draw/Cards.hpp"
 #include "engine/look/Text.hpp"
+#include "engine/particles/ParticleSystem.hpp"
 #include <glm/geometric.hpp>
 
 // Remembers the values, and tells whether they are others than the last time.
@@ -23,6 +24,10 @@ static bool ownLooksDiffer(std::any& kept, const Renderer& who)
     case RendererKind::LINE: {
         const auto& line = static_cast<const LineRenderer&>(who);
         return differs(kept, line.points, line.inWorld, line.startWidth, line.endWidth, line.startColour, line.endColour);
+    }
+    case RendererKind::PARTICLES: {
+        const auto& system = static_cast<const ParticleSystem&>(who);
+        return differs(kept, system.dabs(), system.silhouette, system.flat, system.lies, system.lump);
     }
     case RendererKind::MESH: return !who.shape && differs(kept, who.extent().size());
     default: return false;

@@ -1,5 +1,6 @@
 #include "engine/draw/Store.hpp"
 #include "engine/content/Files.hpp"
+#include "engine/draw/Dabs.hpp"
 #include "engine/draw/Patterns.hpp"
 #include "engine/draw/View.hpp"
 #include <SDL_image.h>
@@ -199,6 +200,13 @@ GLuint Store::patternOf(Pattern pattern)
     glGenerateMipmap(GL_TEXTURE_2D);
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, GL_LINEAR_MIPMAP_NEAREST);
     for (const GLenum way : {GL_TEXTURE_WRAP_S, GL_TEXTURE_WRAP_T}) glTexParameteri(GL_TEXTURE_2D, way, GL_REPEAT);
+    return texture;
+}
+
+GLuint Store::distancesOf(const Silhouette& silhouette)
+{
+    GLuint& texture = m_distances[&silhouette];
+    if (!texture) texture = newDistancePicture(silhouette);
     return texture;
 }
 

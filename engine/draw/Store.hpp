@@ -11,6 +11,8 @@
 #include <map>
 #include <span>
 
+struct Silhouette;
+
 class Program {
 public:
     Program(const ShaderText& text, std::string_view defines);
@@ -73,6 +75,7 @@ public:
 
     GLuint pictureOf(const Texture& picture, float magnified);    // magnified: pixels on the screen for one of a screen 640 high
     GLuint patternOf(Pattern pattern);
+    GLuint distancesOf(const Silhouette& silhouette);
     void   dropUnusedPictures();
 
     void         resize(glm::ivec2 to);
@@ -95,6 +98,7 @@ private:
     std::map<const Shape*, GLuint>                                    m_shapes;
     std::map<std::pair<const TextureData*, int>, Picture>             m_pictures;    // with how finely it is drawn
     std::map<Pattern, GLuint>                                         m_patterns;
+    std::map<const Silhouette*, GLuint>                               m_distances;
     std::map<size_t, Frame>                                           m_stages, m_shadows;
 
     Stream     m_order{GL_ELEMENT_ARRAY_BUFFER}, m_cardCorners{GL_ARRAY_BUFFER};

@@ -4,8 +4,8 @@
 #include <glm/trigonometric.hpp>
 #include <utility>
 
-RENDERER_CONTENT(ParticleSystem, count, rate, length, loop, most, life, size, speed, rotation, way, spread, from, round, flat, inWorld,
-                 fall, spin, silhouette, colours, mixed, lies, lump, scales, startColour);
+CONTENT(ParticleSystem, inherited<Renderer>, count, rate, length, loop, most, life, size, speed, rotation, way, spread, from, round, flat,
+        inWorld, fall, spin, silhouette, colours, mixed, lies, lump, scales, startColour);
 
 static constexpr float FULL_TURN     = 6.2831853f;
 static constexpr float SHORTEST_PASS = 0.01f;     // seconds

@@ -1,6 +1,6 @@
 #include "game/Common/eff/EF_shock_07_00.hpp"
-#include "game/Common/eff/Spawning.hpp"
 #include "engine/movement/Animator.hpp"
+#include "game/Common/eff/Spawning.hpp"
 
 CONTENT(EF_shock_07_00);
 

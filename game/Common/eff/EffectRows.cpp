@@ -34,10 +34,7 @@ Template<> loadOfFamily(std::string_view family, std::string_view type)
     return ktFileIO::Load(_Felmoch_Folder::COM_RES_PT + family + std::string(type));
 }
 
-Texture loadParticleTexture(std::string_view name)
-{
-    return loadTexture(_Felmoch_Folder::COM_RES_PT + "textures/" + std::string(name));
-}
+Texture loadParticleTexture(std::string_view name) { return loadTexture(_Felmoch_Folder::COM_RES_PT + "textures/" + std::string(name)); }
 
 Ref<Object> EFF_FILE_EX::dress(Ref<Object> effect) const
 {

@@ -60,7 +60,8 @@ Texture    loadParticleTexture(std::string_view name);
 
 // The effect gets its family's component, which colours it.
 template <class Family, class Colour>
-Ref<Object> spawnOfFamily(Template<> from, Ref<Object> parent, Colour colour, const EFF_PATTERN_PARA& pattern, vec3 place, bool endsByItself)
+Ref<Object> spawnOfFamily(Template<> from, Ref<Object> parent, Colour colour, const EFF_PATTERN_PARA& pattern, vec3 place,
+                          bool endsByItself)
 {
     const Ref<Object> effect = spawnParticles(from, parent, place, endsByItself);
     if (!effect) return {};

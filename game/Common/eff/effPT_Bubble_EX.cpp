@@ -24,7 +24,4 @@ Ref<Object> effPT_Bubble_EX::Entry(Template<> in_res, Ref<Object> in_OyaModel, e
     return spawnOfFamily<effPT_Bubble_EX>(in_res, in_OyaModel, in_eColor, rowOf(PATTERNS, in_ePat), in_vec3Pos, in_AutReleaseFlag);
 }
 
-void effPT_Bubble_EX::SetColor(eEFF_BUBBLE_COLOR in_eColor)
-{
-    rowOf(BubbleColor, in_eColor).paint(object);
-}
+void effPT_Bubble_EX::SetColor(eEFF_BUBBLE_COLOR in_eColor) { rowOf(BubbleColor, in_eColor).paint(object); }

@@ -6,10 +6,7 @@ static constexpr EFF_PATTERN_PARA PATTERNS[] = {
     {.scale = vec3(3, 1, 1)},    // _WIDE_X
 };
 
-Template<> effPT_Fire_EX::Load(eEFF_FIRE_TYPE in_eType)
-{
-    return loadOfFamily("PT_Fire", nameOf(in_eType));
-}
+Template<> effPT_Fire_EX::Load(eEFF_FIRE_TYPE in_eType) { return loadOfFamily("PT_Fire", nameOf(in_eType)); }
 
 Ref<Object> effPT_Fire_EX::Entry(Template<> in_res, Ref<Object> in_OyaModel, eEFF_FIRE_TYPE, eEFF_FIRE_COLOR, eEFF_FIRE_APP_PAT in_ePat,
                                  vec3 in_vec3Pos, bool in_bAutoKill)

@@ -36,10 +36,7 @@ static std::optional<std::string_view> borrowedTemplate(eEFF_POWDER_TYPE type)
     return {};
 }
 
-const EFF_COLOR_PARA& effPT_Powder_EX::colourRow(eEFF_POWDER_COLOR colour)
-{
-    return rowOf(PowderColor, colour);
-}
+const EFF_COLOR_PARA& effPT_Powder_EX::colourRow(eEFF_POWDER_COLOR colour) { return rowOf(PowderColor, colour); }
 
 Template<> effPT_Powder_EX::Load(eEFF_POWDER_TYPE in_eType)
 {
@@ -57,8 +54,8 @@ Ref<Object> effPT_Powder_EX::Entry(Template<> in_res, Ref<Object> in_OyaModel, e
     return spawnOfFamily<effPT_Powder_EX>(in_res, in_OyaModel, in_eColor, rowOf(PATTERNS, in_ePat), in_vec3Pos, in_AutReleaseFlag);
 }
 
-Ref<Object> effPT_Powder_EX::EntryEx(const EFF_FILE_EX& in_res, Ref<Object> in_OyaModel, eEFF_POWDER_TYPE in_eType, eEFF_POWDER_COLOR in_eColor,
-                                     eEFF_POWDER_MOVE_PAT in_ePat, vec3 in_vec3Pos, bool in_AutReleaseFlag)
+Ref<Object> effPT_Powder_EX::EntryEx(const EFF_FILE_EX& in_res, Ref<Object> in_OyaModel, eEFF_POWDER_TYPE in_eType,
+                                     eEFF_POWDER_COLOR in_eColor, eEFF_POWDER_MOVE_PAT in_ePat, vec3 in_vec3Pos, bool in_AutReleaseFlag)
 {
     return in_res.dress(Entry(in_res.BASE, in_OyaModel, in_eType, in_eColor, in_ePat, in_vec3Pos, in_AutReleaseFlag));
 }

@@ -29,10 +29,7 @@ static constexpr EFF_PATTERN_PARA PATTERNS[] = {
     {.speed = effPT_Water_EX::WATER_OUT_SPD},    // FALL_CURVE
 };
 
-Template<> effPT_Water_EX::Load(eEFF_WATER_TYPE in_eType)
-{
-    return loadOfFamily("PT_water", nameOf(in_eType));
-}
+Template<> effPT_Water_EX::Load(eEFF_WATER_TYPE in_eType) { return loadOfFamily("PT_water", nameOf(in_eType)); }
 
 Ref<Object> effPT_Water_EX::Entry(Template<> in_res, Ref<Object> in_OyaModel, eEFF_WATER_TYPE, eEFF_WATER_COLOR in_eColor,
                                   eEFF_WATER_MOVE_PAT in_ePat, vec3 in_vec3Pos, bool in_AutReleaseFlag)

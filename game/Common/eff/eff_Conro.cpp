@@ -1,8 +1,8 @@
 #include "game/Common/eff/eff_Conro.hpp"
 #include "game/Common/eff/ktParticle.hpp"
 
-CONTENT(eff_Conro, m_ePower, m_objConroFire_Low, m_objConroFire_Middle, m_objConroFire_High, m_objConroFire_Low_Rev, m_objConroFire_Middle_Rev,
-        m_objConroFire_High_Rev, m_bUseReverseFire);
+CONTENT(eff_Conro, m_ePower, m_objConroFire_Low, m_objConroFire_Middle, m_objConroFire_High, m_objConroFire_Low_Rev,
+        m_objConroFire_Middle_Rev, m_objConroFire_High_Rev, m_bUseReverseFire);
 
 using enum _EFF_CONRO_POW_DEF;
 
@@ -20,10 +20,7 @@ static void burnAt(_EFF_CONRO_POW_DEF power, Ref<Object> low, Ref<Object> middle
     burn(high, power == _EFF_CONRO_POW_MAXIMUM);
 }
 
-static bool isPower(_EFF_CONRO_POW_DEF power)
-{
-    return power >= _EFF_CONRO_POW_NONE && power <= _EFF_CONRO_POW_MAXIMUM;
-}
+static bool isPower(_EFF_CONRO_POW_DEF power) { return power >= _EFF_CONRO_POW_NONE && power <= _EFF_CONRO_POW_MAXIMUM; }
 
 void eff_Conro::start()
 {
@@ -46,10 +43,7 @@ void eff_Conro::SetUseReverseFire(bool in_bUse)
     else if (isPower(m_ePower)) showReverseFire(m_ePower);
 }
 
-void eff_Conro::showFire(_EFF_CONRO_POW_DEF power)
-{
-    burnAt(power, m_objConroFire_Low, m_objConroFire_Middle, m_objConroFire_High);
-}
+void eff_Conro::showFire(_EFF_CONRO_POW_DEF power) { burnAt(power, m_objConroFire_Low, m_objConroFire_Middle, m_objConroFire_High); }
 
 void eff_Conro::showReverseFire(_EFF_CONRO_POW_DEF power)
 {

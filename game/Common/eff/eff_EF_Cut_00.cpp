@@ -1,6 +1,6 @@
 #include "game/Common/eff/eff_EF_Cut_00.hpp"
-#include "game/Common/eff/Spawning.hpp"
 #include "engine/movement/Animator.hpp"
+#include "game/Common/eff/Spawning.hpp"
 #include "game/model/ktModelUtil.hpp"
 
 CONTENT(eff_EF_Cut_00, p_EffectData);

@@ -8,7 +8,8 @@ CONTENT(eff_EF_Shock_00, p_ShockType, p_Rot, p_StarRDiv, p_StarNum);
 static constexpr float DIV_STAR_CENTER = 4;
 static constexpr float BANG_SPEED      = 0.75f;
 
-Ref<Object> eff_EF_Shock_00::SetInit(Template<> in_res, vec3 in_Pos, EFF_EF_SHOCH_00_TYPE in_Type, float in_Rot, float StarRDiv, int StarNum)
+Ref<Object> eff_EF_Shock_00::SetInit(Template<> in_res, vec3 in_Pos, EFF_EF_SHOCH_00_TYPE in_Type, float in_Rot, float StarRDiv,
+                                     int StarNum)
 {
     const auto shock = spawnEffect<eff_EF_Shock_00>(in_res, {}, in_Pos);
     if (!shock) return {};

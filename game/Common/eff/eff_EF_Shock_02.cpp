@@ -8,8 +8,8 @@ CONTENT(eff_EF_Shock_02);
 static constexpr float SIN_MAX_SIZE = 1.5f;
 static constexpr float OUT_SIZE     = 1.5f;
 
-Ref<eff_EF_Shock_02> eff_EF_Shock_02::SetInit(Template<> in_res, Ref<Object> in_AddObj, vec3 in_Pos, vec3 in_EffectSize, float in_SizeMoveCntMax,
-                                              float in_OutCntMax)
+Ref<eff_EF_Shock_02> eff_EF_Shock_02::SetInit(Template<> in_res, Ref<Object> in_AddObj, vec3 in_Pos, vec3 in_EffectSize,
+                                              float in_SizeMoveCntMax, float in_OutCntMax)
 {
     const auto ring = spawnEffect<eff_EF_Shock_02>(in_res, in_AddObj, in_Pos);
     if (!ring) return {};

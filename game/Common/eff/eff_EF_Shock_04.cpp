@@ -1,6 +1,6 @@
 #include "game/Common/eff/eff_EF_Shock_04.hpp"
-#include "game/Common/eff/Spawning.hpp"
 #include "engine/movement/Animator.hpp"
+#include "game/Common/eff/Spawning.hpp"
 
 CONTENT(eff_EF_Shock_04, p_AnimData);
 

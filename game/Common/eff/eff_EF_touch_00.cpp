@@ -1,6 +1,6 @@
 #include "game/Common/eff/eff_EF_touch_00.hpp"
-#include "game/Common/eff/Spawning.hpp"
 #include "engine/movement/Animator.hpp"
+#include "game/Common/eff/Spawning.hpp"
 #include "game/input/ktInput.hpp"
 #include "game/model/ktModel_Matrix.hpp"
 

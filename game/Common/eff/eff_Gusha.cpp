@@ -92,7 +92,4 @@ void eff_Gusha::shrink()
     m_iProc = ENDED;
 }
 
-void eff_Gusha::func_Scale(float in_fPer)
-{
-    m_objModel->scale = m_vec3ScaleDire * (in_fPer * m_fScale);
-}
+void eff_Gusha::func_Scale(float in_fPer) { m_objModel->scale = m_vec3ScaleDire * (in_fPer * m_fScale); }

@@ -1,7 +1,7 @@
 #include "game/Common/eff/eff_PT_AreaKira.hpp"
+#include "engine/world/Chance.hpp"
 #include "game/Common/eff/Spawning.hpp"
 #include "game/Common/eff/eff_PT_LightEx.hpp"
-#include "engine/world/Chance.hpp"
 #include "game/Sound/SoundManager.hpp"
 #include "game/core/ktDebug.hpp"
 #include "game/model/ktModelUtil.hpp"
@@ -17,10 +17,7 @@ Ref<eff_PT_AreaKira> eff_PT_AreaKira::Entry(Template<> in_res, Ref<Object> in_ob
     return spawnEffect<eff_PT_AreaKira>(in_res, in_objParent, in_vec3Pos);
 }
 
-void eff_PT_AreaKira::SetExecute(Ref<Object> in_objArea)
-{
-    in_objArea->need<eff_PT_AreaKira>()->SetExecute();
-}
+void eff_PT_AreaKira::SetExecute(Ref<Object> in_objArea) { in_objArea->need<eff_PT_AreaKira>()->SetExecute(); }
 
 void eff_PT_AreaKira::SetExecute(float in_fCountOne, float in_fCountMax, bool in_bSe)
 {
@@ -35,10 +32,7 @@ void eff_PT_AreaKira::SetExecute(float in_fCountOne, float in_fCountMax, bool in
     if (in_bSe) SoundManager::playSEone(c_seAppKira);
 }
 
-void eff_PT_AreaKira::SetExecute_NoSe(float in_fCountOne, float in_fCountMax)
-{
-    SetExecute(in_fCountOne, in_fCountMax, false);
-}
+void eff_PT_AreaKira::SetExecute_NoSe(float in_fCountOne, float in_fCountMax) { SetExecute(in_fCountOne, in_fCountMax, false); }
 
 void eff_PT_AreaKira::SetLayer(eSYS_LAYER_DEF in_eLayer)
 {

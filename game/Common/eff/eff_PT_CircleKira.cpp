@@ -19,14 +19,15 @@ Ref<eff_PT_CircleKira> eff_PT_CircleKira::Entry(Template<> in_objPtKiraPrefab, f
     return Entry(in_objPtKiraPrefab, {}, in_fX, in_fY, defineApl::Z_EFF, in_fHeight, in_fWidth, in_fMaxFrame, in_iMaxApp, in_bDisp);
 }
 
-Ref<eff_PT_CircleKira> eff_PT_CircleKira::Entry(Template<> in_objPtKiraPrefab, Template<> in_resPtKira, float in_fX, float in_fY, float in_fHeight,
-                                                float in_fWidth, float in_fMaxFrame, int in_iMaxApp)
+Ref<eff_PT_CircleKira> eff_PT_CircleKira::Entry(Template<> in_objPtKiraPrefab, Template<> in_resPtKira, float in_fX, float in_fY,
+                                                float in_fHeight, float in_fWidth, float in_fMaxFrame, int in_iMaxApp)
 {
     return Entry(in_objPtKiraPrefab, in_resPtKira, in_fX, in_fY, defineApl::Z_EFF, in_fHeight, in_fWidth, in_fMaxFrame, in_iMaxApp, true);
 }
 
-Ref<eff_PT_CircleKira> eff_PT_CircleKira::Entry(Template<> in_objPtKiraPrefab, Template<> in_resPtKira, float in_fX, float in_fY, float in_fZ,
-                                                float in_fHeight, float in_fWidth, float in_fMaxFrame, int in_iMaxApp, bool in_bDisp)
+Ref<eff_PT_CircleKira> eff_PT_CircleKira::Entry(Template<> in_objPtKiraPrefab, Template<> in_resPtKira, float in_fX, float in_fY,
+                                                float in_fZ, float in_fHeight, float in_fWidth, float in_fMaxFrame, int in_iMaxApp,
+                                                bool in_bDisp)
 {
     if (!in_objPtKiraPrefab) {
         ktDebug::Warning("in_objPtKiraPrefab is null!!!");
@@ -42,10 +43,7 @@ Ref<eff_PT_CircleKira> eff_PT_CircleKira::Entry(Template<> in_objPtKiraPrefab, T
     return circle;
 }
 
-void eff_PT_CircleKira::SetLayer(eSYS_LAYER_DEF in_eLayer)
-{
-    ktModelUtil::SetLayer(object, in_eLayer, true);
-}
+void eff_PT_CircleKira::SetLayer(eSYS_LAYER_DEF in_eLayer) { ktModelUtil::SetLayer(object, in_eLayer, true); }
 
 void eff_PT_CircleKira::frame()
 {

@@ -6,15 +6,9 @@
 
 CONTENT(eff_PT_Common, m_eType);
 
-Template<> eff_PT_Common::LoadParticle(eRES_EFF_PT in_eId)
-{
-    return ktFileIO::Load(_Felmoch_Folder::COM_RES_PT + nameOf(in_eId));
-}
+Template<> eff_PT_Common::LoadParticle(eRES_EFF_PT in_eId) { return ktFileIO::Load(_Felmoch_Folder::COM_RES_PT + nameOf(in_eId)); }
 
-Template<> eff_PT_Common::LoadEfSprite(eRES_EFF_EFS in_eId)
-{
-    return ktFileIO::Load(_Felmoch_Folder::COM_RES_EFS + nameOf(in_eId));
-}
+Template<> eff_PT_Common::LoadEfSprite(eRES_EFF_EFS in_eId) { return ktFileIO::Load(_Felmoch_Folder::COM_RES_EFS + nameOf(in_eId)); }
 
 Template<> eff_PT_Common::LoadCustomEffect(eRES_EFF_CUSTOM_EFFECT in_eId)
 {
@@ -36,14 +30,15 @@ Ref<Object> eff_PT_Common::EntryCustomEffect(Template<> in_res, eRES_EFF_CUSTOM_
     return spawnEffect(in_res, in_objParent, in_vec3Pos);
 }
 
-void eff_PT_Common::Entry(Template<> in_res, _eEFF_PT_COMMON_DEF in_eType, _eEFF_PT_COMMON_PAT in_ePat, Ref<Object> in_objParent, vec3 in_vec3Pos)
+void eff_PT_Common::Entry(Template<> in_res, _eEFF_PT_COMMON_DEF in_eType, _eEFF_PT_COMMON_PAT in_ePat, Ref<Object> in_objParent,
+                          vec3 in_vec3Pos)
 {
     Entry_Common(in_res, in_eType, in_ePat, in_objParent, in_vec3Pos, vec3(0), vec3(1));
 }
 
 // The only pattern there is changes nothing.
-void eff_PT_Common::Entry_Common(Template<> in_res, _eEFF_PT_COMMON_DEF in_eType, _eEFF_PT_COMMON_PAT, Ref<Object> in_objParent, vec3 in_vec3Pos,
-                                 vec3 in_vec3Rot, vec3 in_vec3Scale)
+void eff_PT_Common::Entry_Common(Template<> in_res, _eEFF_PT_COMMON_DEF in_eType, _eEFF_PT_COMMON_PAT, Ref<Object> in_objParent,
+                                 vec3 in_vec3Pos, vec3 in_vec3Rot, vec3 in_vec3Scale)
 {
     const Ref<eff_PT_Common> mark = in_res ? in_res->get<eff_PT_Common>() : nullptr;
     if (!mark) return ktDebug::Warning("this pt is not Common!!!");

@@ -1,7 +1,7 @@
 #include "game/Common/eff/eff_PT_HeartMove.hpp"
+#include "engine/world/Chance.hpp"
 #include "game/Common/eff/Spawning.hpp"
 #include "game/Common/eff/eff_PT_LightEx.hpp"
-#include "engine/world/Chance.hpp"
 #include "game/Sound/SoundManager.hpp"
 #include "game/model/ktMath_Def.hpp"
 #include "game/model/ktModelUtil.hpp"
@@ -19,10 +19,7 @@ static constexpr float HEART_MOVE_LEN        = 200;
 static constexpr float HEART_MOVE_LEN_SPREAD = 100;
 static constexpr int   SPREAD_ROT_MAX        = 4;
 
-void eff_PT_HeartMove::start()
-{
-    m_compEffLightEx->m_camera2D = camera();
-}
+void eff_PT_HeartMove::start() { m_compEffLightEx->m_camera2D = camera(); }
 
 Ref<Camera> eff_PT_HeartMove::camera()
 {
@@ -44,7 +41,8 @@ void eff_PT_HeartMove::EntryHeartMove_Se(TPData& in_tp, Ref<Object>, bool in_bSe
 void eff_PT_HeartMove::EntryHeartMove_Spread_Se(TPData& in_tp, Ref<Object>, bool in_bSe)
 {
     const vec3 from = ktModel_Matrix::Get_ViewTranse_TPData(in_tp, 0, camera());
-    for (int i = 0; i < SPREAD_ROT_MAX; ++i) throwHeart(from, ktSysDef::KT_ROT_ONE * float(i) / SPREAD_ROT_MAX, HEART_MOVE_LEN_SPREAD, in_bSe);
+    for (int i = 0; i < SPREAD_ROT_MAX; ++i)
+        throwHeart(from, ktSysDef::KT_ROT_ONE * float(i) / SPREAD_ROT_MAX, HEART_MOVE_LEN_SPREAD, in_bSe);
 }
 
 void eff_PT_HeartMove::throwHeart(vec3 from, float degrees, float length, bool withSound)

@@ -48,7 +48,4 @@ void eff_PT_Light::EntryLight_Frame(Template<> in_res, EFF_PT_LIGHT_TYPE in_eTyp
     if (light) task_Func::Entry_Frame(light, in_fFrame, {light->need<ktParticle>(), [light] { ReleaseLight(light); }});
 }
 
-void eff_PT_Light::ReleaseLight(Ref<Object> in_objLight)
-{
-    ktParticle::Release(in_objLight);
-}
+void eff_PT_Light::ReleaseLight(Ref<Object> in_objLight) { ktParticle::Release(in_objLight); }

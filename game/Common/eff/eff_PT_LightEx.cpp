@@ -39,10 +39,7 @@ void eff_PT_LightEx::LoadLightType(EFF_PT_LIGHT_EX in_ePTLight)
     m_objFile_Prefab = eff_PT_Common::LoadParticle(rowOf(LIGHTS, in_ePTLight).flash);
 }
 
-void eff_PT_LightEx::SetLayer(eSYS_LAYER_DEF in_eLayer)
-{
-    m_camera2D = ktModel_Camera::GetCamera(in_eLayer);
-}
+void eff_PT_LightEx::SetLayer(eSYS_LAYER_DEF in_eLayer) { m_camera2D = ktModel_Camera::GetCamera(in_eLayer); }
 
 void eff_PT_LightEx::EntryPTLightEx(Ref<Object> in_obj, vec3 in_vec3Offset, EFF_PT_LIGHT_EX_TYPE in_eType)
 {
@@ -67,10 +64,7 @@ void eff_PT_LightEx::EntryPTLightEx_Frame(Ref<Object> in_obj, EFF_PT_LIGHT_EX_TY
     task_Func::Entry_Frame(light, in_fFrame, {this, [light] { ktParticle::Release(light); }});
 }
 
-void eff_PT_LightEx::ReleasePTLightEx(Ref<Object> in_objLight)
-{
-    ktParticle::Release(in_objLight);
-}
+void eff_PT_LightEx::ReleasePTLightEx(Ref<Object> in_objLight) { ktParticle::Release(in_objLight); }
 
 Ref<Object> eff_PT_LightEx::flashOnce(Ref<Object> at, EFF_PT_LIGHT_EX_TYPE size, bool withSound, vec3 offset)
 {

@@ -1,9 +1,9 @@
 #include "game/Common/eff/eff_PT_MGNormalSmoke.hpp"
+#include "engine/world/Chance.hpp"
 #include "game/Common/eff/EffectRows.hpp"
 #include "game/Common/eff/Spawning.hpp"
 #include "game/Common/eff/eff_PT_Common.hpp"
 #include "game/Common/eff/eff_PT_Smoke_00.hpp"
-#include "engine/world/Chance.hpp"
 #include "game/Sound/SoundManager.hpp"
 #include "game/model/ktMath_Def.hpp"
 
@@ -37,15 +37,9 @@ static constexpr float c_fFrm_ScorchAfterDelay = 0.5f;    // seconds
 
 static constexpr vec3 BURST_PLACES[] = {{-2, 0, 0}, {-1, 0, 1}, {0, 0, -0.5f}, {1, 0, 1}, {2, 0, 0}};    // in gaps
 
-static const ModeRow& rowFor(Mode mode)
-{
-    return MODES[std::min(size_t(mode), size_t(Mode::_MAX))];
-}
+static const ModeRow& rowFor(Mode mode) { return MODES[std::min(size_t(mode), size_t(Mode::_MAX))]; }
 
-Template<> eff_PT_MGNormalSmoke::Load()
-{
-    return eff_PT_Common::LoadCustomEffect(eRES_EFF_CUSTOM_EFFECT::pPT_MGNormalSmoke);
-}
+Template<> eff_PT_MGNormalSmoke::Load() { return eff_PT_Common::LoadCustomEffect(eRES_EFF_CUSTOM_EFFECT::pPT_MGNormalSmoke); }
 
 Ref<eff_PT_MGNormalSmoke> eff_PT_MGNormalSmoke::Entry(Template<> in_res, Ref<Object> in_objParent, vec3 in_vec3Pos, Mode in_eMode)
 {
@@ -81,10 +75,7 @@ void eff_PT_MGNormalSmoke::setSteam(float white, float black)
     steam().SetMaxParticles(_ePPT_SMOKE_00_TYPE_BLACK, 1);
 }
 
-void eff_PT_MGNormalSmoke::SetSimulationSpace(_ePT_SIMULATE_SPACE in_eSpace)
-{
-    steam().SetSimulationSpace(in_eSpace);
-}
+void eff_PT_MGNormalSmoke::SetSimulationSpace(_ePT_SIMULATE_SPACE in_eSpace) { steam().SetSimulationSpace(in_eSpace); }
 
 // ---- From fresh to burnt
 
@@ -131,7 +122,8 @@ void eff_PT_MGNormalSmoke::burst()
 {
     const float gap = rowFor(m_eMode).burstGap;
     if (gap == 0) return;
-    for (const vec3 place : BURST_PLACES) eff_PT_Smoke_03::Entry_Bomb(m_resSingleSmoke, object, place * gap)->SetRotate(m_vec3Rot_SingleSmoke);
+    for (const vec3 place : BURST_PLACES)
+        eff_PT_Smoke_03::Entry_Bomb(m_resSingleSmoke, object, place * gap)->SetRotate(m_vec3Rot_SingleSmoke);
 }
 
 // ---- Single puffs
@@ -165,10 +157,7 @@ _EFF_SMOKE_03_COLOR_DEF eff_PT_MGNormalSmoke::puffColour() const
     return isBlack ? _EFF_SMOKE_03_COLOR_DEF::_BLACK : _EFF_SMOKE_03_COLOR_DEF::_WHITE;
 }
 
-void eff_PT_MGNormalSmoke::drawInterval()
-{
-    m_fAppSingleCntMax = randomFloat(ktSysDef::_FPS_UPDATE, rowFor(m_eMode).longestInterval);
-}
+void eff_PT_MGNormalSmoke::drawInterval() { m_fAppSingleCntMax = randomFloat(ktSysDef::_FPS_UPDATE, rowFor(m_eMode).longestInterval); }
 
 void eff_PT_MGNormalSmoke::shuffleSectors()
 {

@@ -16,8 +16,8 @@ using PuffHeight = _EFF_SMOKE_03_HEIGHT_DEF;
 static constexpr float c_fAnimFrame = ktSysDef::_FPS_UPDATE * 2;    // the length of both states
 static constexpr float RISE_HEIGHT  = 20;
 
-Ref<eff_PT_Smoke_03> eff_PT_Smoke_03::Entry(Template<> in_res, Ref<Object> in_objParent, vec3 in_vec3Pos, PuffColour in_eColor, PuffFrames in_eFrame,
-                                            PuffScale in_eScale, PuffHeight in_eHeight)
+Ref<eff_PT_Smoke_03> eff_PT_Smoke_03::Entry(Template<> in_res, Ref<Object> in_objParent, vec3 in_vec3Pos, PuffColour in_eColor,
+                                            PuffFrames in_eFrame, PuffScale in_eScale, PuffHeight in_eHeight)
 {
     if (in_eColor >= PuffColour::_MAX) ktDebug::Warning("color is invalid!!!");
     if (in_eFrame >= PuffFrames::_MAX) ktDebug::Warning("frm is invalid!!!");

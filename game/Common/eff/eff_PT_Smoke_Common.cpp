@@ -3,7 +3,8 @@
 #include "game/Common/eff/ktParticle.hpp"
 #include "game/core/ktDebug.hpp"
 
-void eff_PT_Smoke_Common::Entry_Smoke12_00(Template<> in_resPtObject, Ref<Object> in_objParent, vec3 in_vec3Pos, eEFF_PT_SMOKE_12_00_TYPE in_eType)
+void eff_PT_Smoke_Common::Entry_Smoke12_00(Template<> in_resPtObject, Ref<Object> in_objParent, vec3 in_vec3Pos,
+                                           eEFF_PT_SMOKE_12_00_TYPE in_eType)
 {
     using enum eEFF_PT_SMOKE_12_00_TYPE;
     if (!in_resPtObject || in_resPtObject->name != "PT_smoke_12_00") return ktDebug::Warning("in_resPtObject is Invalid!!!");
@@ -33,7 +34,4 @@ void eff_PT_Smoke_Common::SetScale_Smoke12_00_SpreadSmall(Ref<Object> in_objPart
     ktParticle::SetEmitterSpeedDirect(in_objParticle, c_fLifeTime_Smoke12_00_SpreadSmall);
 }
 
-void eff_PT_Smoke_Common::SetScale_Smoke12_00_SpreadBig(Ref<Object> in_objParticle)
-{
-    ktParticle::SetScaleAll(in_objParticle, 3);
-}
+void eff_PT_Smoke_Common::SetScale_Smoke12_00_SpreadBig(Ref<Object> in_objParticle) { ktParticle::SetScaleAll(in_objParticle, 3); }

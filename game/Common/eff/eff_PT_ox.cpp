@@ -1,7 +1,7 @@
 #include "game/Common/eff/eff_PT_ox.hpp"
+#include "engine/movement/Animator.hpp"
 #include "game/Common/eff/Spawning.hpp"
 #include "game/Common/eff/ktParticle.hpp"
-#include "engine/movement/Animator.hpp"
 #include "game/Sound/SoundManager.hpp"
 #include "game/core/defineApl.hpp"
 #include "game/core/ktDebug.hpp"
@@ -101,5 +101,6 @@ void eff_PT_ox::frame()
     m_bFade = true;
     if (m_eAppMode == _EFF_PT_OX_APP_PT) return;
     const auto end = [this](Ref<task_CellFade>) { destroy(object); };
-    task_CellFade::EntryTask_Kill(m_objSprite, eCELLFADE_TYPE::ALPHA, eCELLFADE_MODE::OUT, c_fFrm_Destroy, 1, 1, 0, true, false, {this, end});
+    task_CellFade::EntryTask_Kill(m_objSprite, eCELLFADE_TYPE::ALPHA, eCELLFADE_MODE::OUT, c_fFrm_Destroy, 1, 1, 0, true, false,
+                                  {this, end});
 }

@@ -21,10 +21,7 @@ static constexpr float  EFF_SCALE_MAX       = 3;      // the leader's; its echoe
 static constexpr size_t EFF_FOLLOW_INTERVAL = 10;     // frames between two echoes
 static constexpr float  EFF_RANGE           = 150;    // how far the small clouds fly
 
-Ref<Object> eff_foodChange::Entry(Template<> in_resModel)
-{
-    return hasResources(in_resModel) ? copy<Object>(in_resModel) : Ref<Object>();
-}
+Ref<Object> eff_foodChange::Entry(Template<> in_resModel) { return hasResources(in_resModel) ? copy<Object>(in_resModel) : Ref<Object>(); }
 
 void eff_foodChange::start()
 {

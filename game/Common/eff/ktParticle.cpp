@@ -16,10 +16,7 @@ static bool isThere(Ref<Object> effect)
     return bool(effect);
 }
 
-static Systems systemsOf(Ref<Object> effect)
-{
-    return isThere(effect) ? effect->getAllBelow<ParticleSystem>() : Systems();
-}
+static Systems systemsOf(Ref<Object> effect) { return isThere(effect) ? effect->getAllBelow<ParticleSystem>() : Systems(); }
 
 static Ref<ktParticle> recordOf(Ref<Object> effect)
 {
@@ -95,20 +92,14 @@ void ktParticle::SetTrans(Ref<Object> in_objParticle, vec3 in_vec3Position)
     Play(in_objParticle);
 }
 
-vec3 ktParticle::GetTrans(Ref<Object> in_objParticle)
-{
-    return isThere(in_objParticle) ? in_objParticle->worldPosition() : vec3(0);
-}
+vec3 ktParticle::GetTrans(Ref<Object> in_objParticle) { return isThere(in_objParticle) ? in_objParticle->worldPosition() : vec3(0); }
 
 void ktParticle::SetRotate(Ref<Object> in_objParticle, vec3 in_vec3Rotate)
 {
     if (isThere(in_objParticle)) in_objParticle->angles = in_vec3Rotate;
 }
 
-vec3 ktParticle::GetRotate(Ref<Object> in_objParticle)
-{
-    return isThere(in_objParticle) ? vec3(in_objParticle->angles) : vec3(0);
-}
+vec3 ktParticle::GetRotate(Ref<Object> in_objParticle) { return isThere(in_objParticle) ? vec3(in_objParticle->angles) : vec3(0); }
 
 void ktParticle::SetScale(Ref<Object> in_objParticle, vec3 in_vec3Scale)
 {
@@ -118,10 +109,7 @@ void ktParticle::SetScale(Ref<Object> in_objParticle, vec3 in_vec3Scale)
     in_objParticle->scale  = in_vec3Scale * record->m_fDefAllScale;
 }
 
-vec3 ktParticle::GetScale(Ref<Object> in_objParticle)
-{
-    return isThere(in_objParticle) ? in_objParticle->scale : vec3(0);
-}
+vec3 ktParticle::GetScale(Ref<Object> in_objParticle) { return isThere(in_objParticle) ? in_objParticle->scale : vec3(0); }
 
 void ktParticle::SetScaleAll(Ref<Object> in_objParticle, float in_fScale)
 {
@@ -217,10 +205,7 @@ int ktParticle::GetMaxParticle(Ref<Object> in_objParticle)
     return most;
 }
 
-int ktParticle::GetParticleNumAll()
-{
-    return int(findComponents<ParticleSystem>(Among::ACTIVE).size());
-}
+int ktParticle::GetParticleNumAll() { return int(findComponents<ParticleSystem>(Among::ACTIVE).size()); }
 
 void ktParticle::SetPtSysObjectRotate(Ref<Object> in_objParticle, vec3 in_vec3Rotate)
 {
