@@ -24,7 +24,7 @@ const Yaml& field(const Yaml& record, const char* key)
 {
     static const Yaml nothing;
     const Yaml* const value = record.find(key);
-    if (!value) tell(record, key, "is missing");
+    if (!value && record.file) tell(record, key, "is missing");
     return value ? *value : nothing;
 }
 
@@ -97,6 +97,7 @@ List<RECIPE_TBL_INFO> readRecipeList()
 
     List<RECIPE_TBL_INFO> list{none};
     for (const Yaml& recipe : field(fileAt("cookbook/recipes"), "recipes").items) list.push_back(readRecipe(recipe));
+    if (list.size() == 1) ktDebug::Error("cookbook/recipes.yaml has no recipes");
     list.push_back(none);
     list.push_back(combi);
     return list;
