@@ -2,11 +2,12 @@
 //
 //     bench-picture               the yardstick's kitchen: all of it anew in each frame (D), one egg rolling (D-egg), at rest (D-rest)
 //     bench-picture SCENE ...     these scenes as they play, with the processor time of all cores together
-#include "bench/Yardstick.hpp"
 #include "engine/draw/Picture.hpp"
+#include "bench/Yardstick.hpp"
 #include "engine/draw/Screen.hpp"
 #include "engine/look/Camera.hpp"
 #include "engine/world/Scenes.hpp"
+#include "game/core/startGame.hpp"
 #include <algorithm>
 #include <chrono>
 #include <cstdio>
@@ -18,14 +19,14 @@ struct Cost {
     double median, processor;    // milliseconds a frame
 };
 
-static Cost measure(const std::function<void(int frame)>& change, float share = 1)
+static Cost measure(const std::function<void(int frame)>& change, Quality quality = {})
 {
     std::vector<double> took;
     std::clock_t        begun = 0;
     for (int frame = 0; frame <= FRAMES; ++frame) {
         const auto from = std::chrono::steady_clock::now();
         change(frame);
-        drawPicture(WIDTH, HEIGHT, share);
+        drawPicture(WIDTH, HEIGHT, quality);
         if (frame % 30 == 0) readPicture();    // waits for all that was begun
         if (frame == 0) begun = std::clock();
         else took.push_back(std::chrono::duration<double, std::milli>(std::chrono::steady_clock::now() - from).count());
@@ -52,13 +53,16 @@ static void measureYardstick()
 
 static void measureScene(const char* name)
 {
-    loadScene(name);
+    static bool isStarted = false;
+    if (std::exchange(isStarted, true)) loadScene(name);
+    else startGame({.scene = name});
     for (int frame = 0; frame < FRAMES; ++frame) runFrame(1 / 60.f);
     const auto report = [&](const char* how, Cost cost) {
         std::printf("%s, %s: %.3f ms a frame, %.3f ms of processor time\n", name, how, cost.median, cost.processor);
     };
     report("playing", measure([](int) { runFrame(1 / 60.f); }));
-    report("playing at half resolution", measure([](int) { runFrame(1 / 60.f); }, 0.5f));
+    report("playing, one step lower", measure([](int) { runFrame(1 / 60.f); }, {.isFine = false}));
+    report("playing, lowest step", measure([](int) { runFrame(1 / 60.f); }, {.isFine = false, .share = 0.5f}));
     report("all drawn anew", measure([](int) { redrawPicture(); }));
     report("at rest", measure([](int) {}));
 }

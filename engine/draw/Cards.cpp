@@ -2,10 +2,9 @@
 #include "engine/draw/Dabs.hpp"
 #include "engine/look/Text.hpp"
 #include "engine/particles/ParticleSystem.hpp"
-#include <array>
 #include <glm/geometric.hpp>
 
-static constexpr std::string_view PLAIN = "", PICTURE = "#define PICTURE", LETTERS = "#define LETTERS";
+static constexpr std::string_view PLAIN = "", PICTURE = "#define PICTURE", LETTERS = "#define LETTERS", SMOOTHED = "#define SMOOTHED";
 
 static vec4 timesAlpha(vec4 colour)
 {
@@ -55,12 +54,13 @@ void Cards::add(const Renderer& who, const View& view)
     }
 }
 
-void Cards::addStagePicture(const Frame& picture, vec2 usedShare)
+void Cards::addStagePicture(const Frame& picture, vec2 usedShare, bool smoothEdges)
 {
     m_matrix = glm::mat4(1);
-    use(PICTURE, picture.texture);
-    const vec2 halfPixel = usedShare == vec2(1) ? vec2(0) : 0.5f / vec2(m_store.size());    // nothing of the unused rest may run in
-    addRectangle(vec2(-1), vec2(1), vec2(0), usedShare - halfPixel, vec4(1));
+    use(smoothEdges ? SMOOTHED : PICTURE, picture.texture);
+    const vec2 pixel = 1.f / vec2(m_store.size());
+    const vec2 used  = usedShare == vec2(1) ? usedShare : usedShare - pixel;    // nothing of the unused rest may run in
+    addRectangle(vec2(-1), vec2(1), vec2(0), used, vec4(1), pixel);
 }
 
 void Cards::draw()
@@ -118,6 +118,28 @@ void Cards::addRectangle(vec2 low, vec2 high, vec2 lowOnPicture, vec2 highOnPict
 
 // ---- The kinds
 
+namespace {
+struct Piece {
+    float from, to, fromShare, toShare;
+};
+}
+
+// One side of a stretched sprite. Its ends keep their size as long as there is room for them.
+static std::vector<Piece> piecesOf(float from, float to, float own, float border)
+{
+    constexpr float WIDEST = 0.495f, MOST_REPEATS = 64;
+
+    const float end   = border > 0 ? std::min(border / own, WIDEST) : WIDEST;
+    const float kept  = std::min(end * own, (to - from) * WIDEST);
+    const float gap   = to - from - 2 * kept;
+    const float times = border > 0 ? std::clamp(std::round(gap / (own - 2 * end * own)), 1.f, MOST_REPEATS) : 1;
+
+    std::vector<Piece> pieces{{from, from + kept, 0, end}};
+    for (float i = 1; i <= times; ++i) pieces.push_back({pieces.back().to, from + kept + gap * i / times, end, 1 - end});
+    pieces.push_back({pieces.back().to, to, 1 - end, 1});
+    return pieces;
+}
+
 void Cards::addSprite(const Renderer& who)
 {
     const Texture& picture = who.texture && who.texture->isPicture() ? who.texture : who.sprite->texture;
@@ -128,16 +150,10 @@ void Cards::addSprite(const Renderer& who)
     usePicture(picture, magnification(picture, m_pixels * own));
     if (who.stretch == vec2(0)) return addRectangle(low, high, {0, 1}, {1, 0}, colour);
 
-    // Nine pieces: the corners keep their size as long as there is room for them.
-    const vec2 widest = own * 0.49f;
-    const vec2 border = glm::min(vec2(who.border.x > 0 ? who.border.x : widest.x, who.border.y > 0 ? who.border.y : widest.y), widest);
-    const vec2 kept   = glm::min(border, (high - low) * 0.49f);
-    const std::array places{low, low + kept, high - kept, high};
-    const std::array shares{vec2(0), border / own, 1.f - border / own, vec2(1)};
-    for (size_t y = 0; y < 3; ++y)
-        for (size_t x = 0; x < 3; ++x)
-            addRectangle({places[x].x, places[y].y}, {places[x + 1].x, places[y + 1].y}, {shares[x].x, 1 - shares[y].y},
-                         {shares[x + 1].x, 1 - shares[y + 1].y}, colour);
+    for (const Piece& up : piecesOf(low.y, high.y, own.y, who.border.y))
+        for (const Piece& across : piecesOf(low.x, high.x, own.x, who.border.x))
+            addRectangle({across.from, up.from}, {across.to, up.to}, {across.fromShare, 1 - up.fromShare}, {across.toShare, 1 - up.toShare},
+                         colour);
 }
 
 void Cards::addQuad(const Quad& quad)

@@ -12,8 +12,8 @@ public:
     explicit Cards(Store& store) : m_store(store) {}
 
     void add(const Renderer& who, const View& view);
-    void addStagePicture(const Frame& picture, vec2 usedShare);    // over the whole screen
-    void draw();                                                   // all that was added
+    void addStagePicture(const Frame& picture, vec2 usedShare, bool smoothEdges);    // over the whole screen
+    void draw();                                                                     // all that was added
 
 private:
     struct Batch {

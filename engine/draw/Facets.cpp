@@ -66,24 +66,24 @@ void Facets::add(size_t first, const Area& area, int passes)
     m_passes |= passes;
 }
 
-void Facets::findSeen(const Shape& shape, const Pose& pose, const View& view, bool hasLine)
+void Facets::findSeen(const Shape& shape, const Pose& pose, const View& view, int lines)
 {
     constexpr float EDGE_ON = 0.15f;    // pushing out may tip these over to the other side
     constexpr float HEAD_ON = 0.85f;    // what looks at you stands on nothing
 
-    const Point* const    points = project(shape, pose, view, hasLine).data();
+    const Point* const    points = project(shape, pose, view, lines != 0).data();
     const uint32_t* const order  = shape.order.data();
     const float           side   = isMirrored(pose) ? -1 : 1;
     const float           fine   = view.fineness();
     for (size_t i = 0; i + 2 < shape.order.size(); i += 3) {
         const Point &a = points[order[i]], &b = points[order[i + 1]], &c = points[order[i + 2]];
         const float  turn   = turnOf(a, b, c) * side;
-        const float  line   = hasLine && i < shape.solid ? shape.corners[order[i]].line * fine : 0;
+        const float  line   = lines && i < shape.solid ? shape.corners[order[i]].line * fine : 0;
         int          passes = turn < 0 ? 0 : i < shape.solid ? BODY : DRAWING;
         if (line > 0) {
             const auto [least, most] = std::minmax({a.facing, b.facing, c.facing});
             if (turn <= 0 || least < EDGE_ON) passes |= RIM;
-            if (most > -EDGE_ON && least < HEAD_ON) passes |= FOOT;
+            if (most > -EDGE_ON && least < HEAD_ON) passes |= lines & FOOT;
         }
         if (passes) add(i, areaOf(a, b, c, int(line) + 2, view.port), passes);
     }

@@ -15,7 +15,7 @@ enum Pass : uint8_t {
 class Facets {
 public:
     void clear();
-    void findSeen(const Shape& shape, const Pose& pose, const View& view, bool hasLine);
+    void findSeen(const Shape& shape, const Pose& pose, const View& view, int lines);    // lines: RIM, FOOT, both or none
     void findShadow(const Shape& shape, const Pose& pose, const View& sun);
 
     const Area& area() const { return m_area; }

@@ -35,9 +35,10 @@ static void spread(float* values, int count, int stride)
 std::vector<uint8_t> distancesTo(const std::vector<uint8_t>& cover, int width, int height, float reach)
 {
     std::vector<float> outside, inside;
-    for (const uint8_t covered : cover) {
-        outside.push_back(covered >= 128 ? 0 : FAR_AWAY);
-        inside.push_back(covered >= 128 ? FAR_AWAY : 0);
+    for (const uint8_t covered : cover) {    // a pixel that is partly covered knows how far it is from the border
+        const float way = float(covered) / 255 - 0.5f;
+        outside.push_back(covered == 0 ? FAR_AWAY : way < 0 ? way * way : 0);
+        inside.push_back(covered == 255 ? FAR_AWAY : way > 0 ? way * way : 0);
     }
     for (std::vector<float>* const squares : {&outside, &inside}) {
         for (int x = 0; x < width; ++x) spread(squares->data() + x, height, width);
@@ -45,7 +46,7 @@ std::vector<uint8_t> distancesTo(const std::vector<uint8_t>& cover, int width, i
     }
     std::vector<uint8_t> distances;
     for (size_t i = 0; i < cover.size(); ++i) {
-        const float way = cover[i] >= 128 ? std::sqrt(inside[i]) - 0.5f : 0.5f - std::sqrt(outside[i]);
+        const float way = std::sqrt(inside[i]) - std::sqrt(outside[i]);
         distances.push_back(uint8_t(std::clamp(0.5f + way / (2 * reach), 0.f, 1.f) * 255 + 0.5f));
     }
     return distances;

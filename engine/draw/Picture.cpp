@@ -10,7 +10,7 @@ public:
     std::unique_ptr<Store> store;
     Watch                  watch;
 
-    bool paint(glm::ivec2 size, float share);
+    bool paint(glm::ivec2 size, Quality quality);
 
 private:
     void castShadows(size_t number);
@@ -35,10 +35,10 @@ static void clearColour(vec4 colour)
     glClear(GL_COLOR_BUFFER_BIT);
 }
 
-bool Painter::paint(glm::ivec2 size, float share)
+bool Painter::paint(glm::ivec2 size, Quality quality)
 {
     store->resize(size);
-    watch.look(size, share);
+    watch.look(size, quality);
     const auto hasChanges = [](const Stage& stage) { return !stage.shadowChanges.areas.empty(); };
     if (watch.screen.areas.empty() && std::ranges::none_of(watch.stages, hasChanges)) return false;
 
@@ -81,16 +81,17 @@ void Painter::paintOwnPicture(size_t number)
     const Stage& stage   = watch.stages[number];
     const View&  view    = watch.views[stage.firstView];
     const Frame& picture = store->stagePicture(number);
-    const Frame& smooth  = store->smoothFrame();
+    const Frame& target  = stage.isFine ? store->smoothFrame() : picture;
     if (!view.flat) castShadows(number);
 
     for (const Area& area : stage.changes.areas) {
-        smooth.begin(view.size, area);
+        target.begin(view.size, area);
         glDepthMask(true);
         glClearColor(0, 0, 0, 0);
         glClear(GL_COLOR_BUFFER_BIT | GL_DEPTH_BUFFER_BIT | GL_STENCIL_BUFFER_BIT);
         drawThings(stage, area, !view.flat);
     }
+    if (!stage.isFine) return;
     glBindFramebuffer(GL_DRAW_FRAMEBUFFER, picture.id);
     for (const Area& area : stage.changes.areas) {
         limitTo(area);
@@ -111,7 +112,7 @@ void Painter::drawThings(const Stage& stage, const Area& whole, bool withShadows
         if (solid.empty() && clear.empty()) continue;
 
         limitTo(area);
-        Solids solids(*store, view, area, withShadows && number == stage.firstView ? &stage.sun : nullptr);
+        Solids solids(*store, view, area, withShadows && number == stage.firstView ? &stage.sun : nullptr, stage.isFine);
         std::ranges::stable_sort(solid, {}, &Seen::farEnd);    // near things first, so that what they hide costs little
         glDisable(GL_BLEND);
         solids.drawSolid(solid);
@@ -168,7 +169,7 @@ void Painter::putTogether(const Area& area)
             continue;
         }
         Cards cards(*store);
-        cards.addStagePicture(store->stagePicture(number), vec2(view.size) / vec2(store->size()));
+        cards.addStagePicture(store->stagePicture(number), vec2(view.size) / vec2(store->size()), !stage.isFine);
         limitTo(filled);
         glEnable(GL_BLEND);
         cards.draw();
@@ -192,9 +193,9 @@ void openPicture()
 
 void redrawPicture() { painter().watch.forget(); }
 
-bool drawPicture(int width, int height, float share)
+bool drawPicture(int width, int height, Quality quality)
 {
-    return width > 0 && height > 0 && painter().paint({width, height}, share);    // no size: a window rolled up
+    return width > 0 && height > 0 && painter().paint({width, height}, quality);    // no size: a window rolled up
 }
 
 void showPicture()

@@ -1,5 +1,6 @@
 // The picture of the game. Only what has changed since the last one is drawn again.
 #pragma once
+#include "engine/draw/Quality.hpp"
 #include <cstdint>
 #include <string>
 #include <vector>
@@ -8,8 +9,8 @@ void openPicture();      // once a GL context is there, and again after it was l
 void redrawPicture();    // all of it next time
 void showPicture();      // in the window
 
-// What the cameras see now; false: the last picture still holds. share: the 3D cameras draw with that much of the width and height.
-bool drawPicture(int width, int height, float share = 1);
+// What the cameras see now; false: the last picture still holds.
+bool drawPicture(int width, int height, Quality quality = {});
 
 struct Pixels {
     int                   width = 0, height = 0;

@@ -37,40 +37,36 @@ bool takeInput()
         if (event.type == SDL_QUIT) return false;
         if (event.type == SDL_WINDOWEVENT && event.window.event == SDL_WINDOWEVENT_EXPOSED) redrawPicture();
         if (event.type == SDL_WINDOWEVENT && event.window.event == SDL_WINDOWEVENT_SIZE_CHANGED) fitScreen();
+        if (event.type == SDL_RENDER_DEVICE_RESET) openPicture();    // the context was lost
         takeDeviceEvent(event);
     }
     return true;
 }
 
-// A slow machine draws fewer pixels: they give way before the frame rate does. Where all is calm, it tries more again.
-static float s_share = 1;
-static void  adapt(bool isLate)
-{
-    constexpr float STEP = 0.125f, LEAST = 0.5f;
-    static float    late = 0;
-    static int      calm = 0, patience = 100;
-    late += (float(isLate) - late) * 0.05f;
-    calm = isLate ? 0 : calm + 1;
-    if (late > 0.5f && s_share > LEAST) s_share -= STEP, late = 0, patience *= 2;
-    if (calm > patience && s_share < 1) s_share += STEP, calm = 0;
-}
-
-// Pictures are drawn beside the program, and a browser lets nobody wait for them: the game goes on, and the next one is begun when the last is done.
+// Pictures are drawn beside the program, and a browser lets nobody wait for them: the game goes on, and the next one is begun when the
+// last is done. Without a graphics chip the program draws them itself, and the time passes in here.
 void showWindow()
 {
-    static GLsync drawing;
-    static int    frames = 0;    // since it was begun
-    ++frames;
+    constexpr float FRAME = 1 / 60.f;
+    static Pace     pace;
+    static GLsync   drawing = nullptr;
+    static float    took    = 0;    // the last picture, in seconds
+
     if (drawing) {
         GLint state = GL_SIGNALED;
         glGetSynciv(drawing, GL_SYNC_STATUS, 1, nullptr, &state);
-        if (state != GL_SIGNALED) return;
+        if (state != GL_SIGNALED) {
+            took += FRAME;
+            return;
+        }
         glDeleteSync(std::exchange(drawing, nullptr));
-        adapt(frames > 1);
     }
-    if (!drawPicture(int(screenSize.x), int(screenSize.y), s_share)) return;    // the last one still holds
+    pace.count(std::exchange(took, 0));
+
+    const Uint64 begun = SDL_GetPerformanceCounter();
+    if (!drawPicture(int(screenSize.x), int(screenSize.y), pace.quality())) return;    // the last one still holds
     showPicture();
+    took    = float(SDL_GetPerformanceCounter() - begun) / float(SDL_GetPerformanceFrequency());
     drawing = glFenceSync(GL_SYNC_GPU_COMMANDS_COMPLETE, 0);
-    frames  = 0;
     SDL_GL_SwapWindow(s_window);
 }

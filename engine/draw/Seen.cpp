@@ -34,13 +34,14 @@ static bool ownLooksDiffer(std::any& kept, const Renderer& who)
     }
 }
 
-void Watch::look(glm::ivec2 size, float share)
+void Watch::look(glm::ivec2 size, Quality quality)
 {
     screen.areas.clear();
     for (Stage& stage : stages) stage.changes = stage.shadowChanges = {};
     if (std::exchange(m_size, size) != size) forget();
     if (std::exchange(m_ambient, ambientLight) != ambientLight) forget();
-    const LayerMask moved = lookAtCameras(share);
+    if (std::exchange(m_quality, quality) != quality) forget();
+    const LayerMask moved = lookAtCameras();
 
     for (const Ref<Renderer>& made : takeNewRenderers()) {
         Watched& watched = m_watched.emplace_back();
@@ -70,11 +71,11 @@ void Watch::look(glm::ivec2 size, float share)
 // ---- Cameras
 
 // Gives the layers that are seen in another way now.
-LayerMask Watch::lookAtCameras(float share)
+LayerMask Watch::lookAtCameras()
 {
     std::vector<View> now;
     for (const Ref<Camera>& camera : Camera::all()) {
-        const glm::ivec2 own = camera->flat ? m_size : glm::max(glm::ivec2(vec2(m_size) * share), 1);
+        const glm::ivec2 own = camera->flat ? m_size : glm::max(glm::ivec2(vec2(m_size) * m_quality.share), 1);
         now.push_back(viewOf(*camera, camera->clears == Clearing::NOTHING && !now.empty() ? now.back().size : own));
     }
     if (now.empty()) now.emplace_back().layers = 0;    // shows nothing, but that is a picture too
@@ -114,6 +115,7 @@ void Watch::renew(Stage& stage)
     const View& view = views[stage.firstView];
     stage.changes.add({0, 0, view.size.x, view.size.y});
     screen.add({0, 0, m_size.x, m_size.y});
+    stage.isFine = view.flat || m_quality.isFine;
     if (view.flat) return;
     stage.sun = sunOver(view);
     stage.shadowChanges.add(stage.sun.port);
@@ -127,8 +129,8 @@ Stage& Watch::stageOf(const Seen& thing)
 Area Watch::onScreen(const Stage& stage, const Area& area) const
 {
     const glm::ivec2 own = views[stage.firstView].size;
-    if (own == m_size || area.isEmpty()) return area;
-    const Area wide = area.grown(2);    // a stretched pixel runs into its neighbours
+    if ((own == m_size && stage.isFine) || area.isEmpty()) return area;
+    const Area wide = area.grown(4);    // a stretched or smoothed pixel runs into its neighbours
     return Area{wide.left * m_size.x / own.x, wide.bottom * m_size.y / own.y, wide.right * m_size.x / own.x, wide.top * m_size.y / own.y}
         .within({0, 0, m_size.x, m_size.y});
 }
@@ -175,6 +177,13 @@ static const Shape* shapeToDraw(const Renderer& who, float pixelsPerUnit)
     return shape;
 }
 
+// People are made of many round parts and touch little: the line round them is enough.
+static int linesOf(const Renderer& who, bool isSeamless)
+{
+    if (!who.outline) return 0;
+    return isSeamless ? RIM : RIM | FOOT;
+}
+
 void Watch::place(Seen& thing, const Watched& watched)
 {
     const Renderer& who   = *watched.who;
@@ -201,10 +210,10 @@ void Watch::place(Seen& thing, const Watched& watched)
         thing.shape = shapeToDraw(who, std::max({scale.x, scale.y, scale.z}) * view.pixelsPerUnit(thing.box.centre()) / view.fineness());
         thing.model = watched.isSeamless ? 255 : who.shape->model;
         if (view.around(thing.pose, own.low, own.high).grown(int(8 * view.fineness())).touches(view.port))
-            thing.facets.findSeen(*thing.shape, thing.pose, view, who.outline);
+            thing.facets.findSeen(*thing.shape, thing.pose, view, linesOf(who, watched.isSeamless));
         if (who.shadow && who.alpha() > 0.5f && !view.flat && thing.view == stage.firstView &&
             stage.sun.around(thing.pose, own.low, own.high).touches(stage.sun.port))
-            thing.shadow.findShadow(*thing.shape, thing.pose, stage.sun);
+            thing.shadow.findShadow(thing.shadowShape(), thing.pose, stage.sun);
         thing.casts = !thing.shadow.area().isEmpty();
     }
     thing.area = thing.withShadow = thing.facets.area();

@@ -1,6 +1,7 @@
 // Follows every Renderer and tells which places of the picture have to be drawn again.
 #pragma once
 #include "engine/draw/Facets.hpp"
+#include "engine/draw/Quality.hpp"
 #include "engine/look/Renderer.hpp"
 #include <any>
 #include <span>
@@ -18,7 +19,8 @@ struct Seen {    // a Renderer as one camera shows it
     Area   area, withShadow;
     Facets facets, shadow;
 
-    bool isClear() const { return !shape || !shape->solid || who->alpha() < 1; }
+    const Shape& shadowShape() const { return who->shape->rough ? *who->shape->rough : *who->shape; }
+    bool         isClear() const { return !shape || !shape->solid || who->alpha() < 1; }
 };
 
 // A camera, and those after it that clear nothing: they share their depth. With models in it, a stage is drawn into a picture of
@@ -26,7 +28,7 @@ struct Seen {    // a Renderer as one camera shows it
 struct Stage {
     size_t firstView = 0, endView = 0;
     View   sun;    // over its first view, unless that is flat
-    bool   hasOwnPicture = false;
+    bool   hasOwnPicture = false, isFine = true;
     Area   filled;    // all that its things cover
 
     std::vector<Seen*> things;    // in order of creation
@@ -35,8 +37,8 @@ struct Stage {
 
 class Watch {
 public:
-    void look(glm::ivec2 size, float share);    // share: of the size, at which the 3D cameras are drawn
-    void forget() { views.clear(); }            // all is drawn again
+    void look(glm::ivec2 size, Quality quality);
+    void forget() { views.clear(); }    // all is drawn again
 
     std::vector<View>  views;
     std::vector<Stage> stages;
@@ -52,7 +54,7 @@ private:
         std::vector<Seen> seen;
     };
 
-    LayerMask lookAtCameras(float share);
+    LayerMask lookAtCameras();
     void      setStages();
     void      renew(Stage& stage);
     Stage&    stageOf(const Seen& thing);
@@ -66,4 +68,5 @@ private:
     std::vector<Watched> m_watched;
     glm::ivec2           m_size{0};
     vec4                 m_ambient{0};
+    Quality              m_quality;
 };

@@ -18,18 +18,17 @@ uniform mat3x2 toPattern;
 uniform vec3 lift, ambient;
 uniform vec4 rim;
 uniform float gloss;
-out vec3 onMap, way;
+centroid out vec3 onMap, way;
 out float glow;
 out vec2 onPattern;
 flat out vec4 lit;    // a triangle has one colour: nothing to blend
-flat out vec3 unlit, glowColour;
+flat out vec3 unlit;
 void main() {
     gl_Position = camera * vec4(at, 1);
     way = normalize(turn * normal);
     onMap = (sun * vec4(at + normal * lift, 1)).xyz;
     onPattern = toPattern * at;
     glow = smoothstep(.55, .9, 1. - dot(way, eye)) * max(smoothstep(.3, .8, way.y) * .07, rim.a);    // a little more light from above
-    glowColour = rim.a > 0. ? rim.rgb : vec3(1);
     lit = vec4(min(colour.rgb * tint.rgb * 1.03, 1.), max(colour.a, gloss));
     unlit = shade.rgb * tint.rgb * ambient;
 })",
@@ -37,19 +36,21 @@ void main() {
 uniform sampler2DShadow shadows;
 uniform sampler2D pattern;
 uniform vec3 light, halfway, patternInk;
-uniform vec4 tint;
-in vec3 onMap, way;
+uniform float texel;
+uniform vec4 tint, rim;
+centroid in vec3 onMap, way;
 in float glow;
 in vec2 onPattern;
 flat in vec4 lit;
-flat in vec3 unlit, glowColour;
+flat in vec3 unlit;
 out vec4 ink;
-float sunshine() {
-#ifdef SHADOWS
-    const vec3 one = vec3(1.05, .45, 0) / SHADOWS, two = vec3(-.45, 1.05, 0) / SHADOWS;
-    float open = texture(shadows, onMap + one) + texture(shadows, onMap - one) + texture(shadows, onMap + two) + texture(shadows, onMap - two);
+float sunshine() {    // LOOKS: so many into the shadow map
+#if LOOKS > 0
+    vec3 one = vec3(1.05, .45, 0) * texel * (LOOKS > 2 ? 1. : .55), two = vec3(-one.y, one.x, 0);
+    float open = texture(shadows, onMap + one) + texture(shadows, onMap - one);
+    if (LOOKS > 2) open += texture(shadows, onMap + two) + texture(shadows, onMap - two);
     vec2 off = abs(onMap.xy - .5);
-    return clamp(open * .25 + max(max(off.x, off.y) * 25. - 11.5, 0.), 0., 1.);    // shadows fade out towards the map's border
+    return clamp(open / float(LOOKS) + max(max(off.x, off.y) * 25. - 11.5, 0.), 0., 1.);    // shadows fade out towards the map's border
 #else
     return 1.;
 #endif
@@ -63,7 +64,7 @@ void main() {
     paint *= 1. - patternInk * texture(pattern, onPattern).r;
 #endif
     float shine = lit.a * sun * clamp((mirror * abs(mirror) / dot(way, way) - .9855) * 450., 0., 1.);
-    ink = vec4(mix(paint + glow * glowColour, vec3(1, .995, .97), shine * .92), 1) * tint.a;
+    ink = vec4(mix(paint + min(glow, 1.) * (rim.a > 0. ? rim.rgb : vec3(1)), vec3(1, .995, .97), shine * .92), 1) * tint.a;
 })"};
 
 inline constexpr const char* ONE_COLOUR = "flat in vec4 paint; out vec4 ink; void main() { ink = paint; }";
@@ -85,7 +86,7 @@ flat out vec4 paint;
 void main() {
     vec4 place = camera * vec4(at, 1), outwards = camera * vec4(normal, 0);
     place.xy += normalize((outwards.xy - place.xy * outwards.w / place.w) / pixel + 1e-6) * line * pixel * place.w;
-    float near = nearer * mix(1., -4., smoothstep(.65, .85, dot(normalize(turn * normal), eye)));    // not what looks at you
+    float near = nearer - abs(nearer) * 5. * smoothstep(.65, .85, dot(normalize(turn * normal), eye));    // not what looks at you
     place.z = depthRule.z > 0. ? place.z - near * depthRule.x : (depthRule.x + depthRule.y / (place.w - near)) * place.w;
     gl_Position = place;
     vec3 own = colour.rgb * tint.rgb;
@@ -116,6 +117,16 @@ out vec4 ink;
 void main() {
 #if defined(LETTERS)
     ink = paint * clamp((texture(picture, onPicture).r - border.x) * border.y + .5, 0., 1.);
+#elif defined(SMOOTHED)
+    // Where light and dark meet, the picture is blurred along that edge. Here `border` is the size of a pixel.
+    const vec4 BRIGHT = vec4(.3, .6, .1, -.9);
+    vec2 up = border * .5, down = vec2(up.x, -up.y);
+    vec4 near = vec4(dot(texture(picture, onPicture + up), BRIGHT), dot(texture(picture, onPicture - up), BRIGHT),
+                      dot(texture(picture, onPicture + down), BRIGHT), dot(texture(picture, onPicture - down), BRIGHT));
+    vec2 slope = vec2(near.x - near.y + near.z - near.w, near.x - near.y - near.z + near.w);
+    vec2 along = vec2(-slope.y, slope.x) / (min(abs(slope.x), abs(slope.y)) + .12);
+    along = clamp(along * .3, -1., 1.) * border;
+    ink = (texture(picture, onPicture + along) + texture(picture, onPicture - along)) * .5;
 #elif defined(PICTURE)
     ink = paint * texture(picture, onPicture);
 #else

@@ -9,10 +9,11 @@ template <class Prepare> void Solids::draw(Things things, Pass pass, Prepare pre
 {
     static std::vector<uint32_t> order;
     static std::vector<size_t>   ends;
+    const auto shapeOf = [&](const Seen& thing) -> const Shape& { return pass == SHADOW ? thing.shadowShape() : *thing.shape; };
     order.clear();
     ends.clear();
     for (const Seen* const thing : things) {
-        (pass == SHADOW ? thing->shadow : thing->facets).gather(*thing->shape, pass, m_area, order);
+        (pass == SHADOW ? thing->shadow : thing->facets).gather(shapeOf(*thing), pass, m_area, order);
         ends.push_back(order.size());
     }
     if (order.empty()) return;
@@ -21,7 +22,7 @@ template <class Prepare> void Solids::draw(Things things, Pass pass, Prepare pre
     for (size_t i = 0, first = 0; i < things.size(); first = ends[i++]) {
         if (ends[i] == first) continue;
         prepare(*things[i]);
-        m_store.bind(*things[i]->shape);
+        m_store.bind(shapeOf(*things[i]));
         glFrontFace(isMirrored(things[i]->pose) ? GL_CW : GL_CCW);
         glDrawElements(GL_TRIANGLES, GLsizei(ends[i] - first), GL_UNSIGNED_INT, reinterpret_cast<void*>(sent + first * sizeof(uint32_t)));
     }
@@ -41,14 +42,14 @@ Program& Solids::begin(const ShaderText& text, std::string_view defines, const S
 
 void Solids::prepareBody(const Seen& thing)
 {
-    static_assert(SHADOW_MAP_SIZE == 1024);
-    static constexpr std::string_view DEFINES[2][2] = {{"", "#define PATTERN"},
-                                                       {"#define SHADOWS 1024.", "#define SHADOWS 1024.\n#define PATTERN"}};
+    static constexpr std::string_view DEFINES[3][2] = {{"#define LOOKS 0", "#define LOOKS 0\n#define PATTERN"},
+                                                       {"#define LOOKS 2", "#define LOOKS 2\n#define PATTERN"},
+                                                       {"#define LOOKS 4", "#define LOOKS 4\n#define PATTERN"}};
 
     const Renderer& who        = *thing.who;
     const bool      hasPattern = who.pattern != Pattern::PLAIN;
     const vec3      scale(glm::length(thing.pose.axes.x), glm::length(thing.pose.axes.y), glm::length(thing.pose.axes.z));
-    Program&        program = begin(BODY_SHADER, DEFINES[m_sun != nullptr][hasPattern], thing);
+    Program&        program = begin(BODY_SHADER, DEFINES[m_sun ? 1 + m_isFine : 0][hasPattern], thing);
     program.set("light", m_view.light);
     program.set("halfway", glm::normalize(m_view.light + m_view.eye()));
     program.set("ambient", vec3(ambientLight) / PAINTED_AMBIENT);
@@ -60,6 +61,7 @@ void Solids::prepareBody(const Seen& thing)
         program.set("sun", toTexture * m_sun->matrix * matrixOf(thing.pose));
         program.set("lift", vec3(texel * 1.2f) / scale);    // off its own surface, or the soft look round would find that
         program.set("shadows", SHADOW_UNIT);
+        program.set("texel", 1.f / SHADOW_MAP_SIZE);
     }
     if (hasPattern) {
         // Tiles stand upright. Wood lies flat and runs on over its front edge.
@@ -94,8 +96,10 @@ void Solids::drawDrawings(Things things)
 
 void Solids::drawRims(Things things)
 {
+    constexpr float RIM_NEARER = -1;    // or it flickers through shallow folds
+
     glCullFace(GL_FRONT);
-    draw(things, RIM, [&](const Seen& thing) { prepareLine(thing, 0); });
+    draw(things, RIM, [&](const Seen& thing) { prepareLine(thing, RIM_NEARER); });
     glCullFace(GL_BACK);
 }
 
@@ -103,6 +107,22 @@ void Solids::drawShadows(Things things)
 {
     glDisable(GL_CULL_FACE);
     draw(things, SHADOW, [&](const Seen& thing) { begin(DEPTH_SHADER, "", thing); });
+}
+
+// Of two things that touch, a much larger one needs no line there: the table does not stand on the egg.
+static std::vector<const Seen*> standingOnOthers(Solids::Things things)
+{
+    constexpr float GAP = 1;
+
+    std::vector<const Seen*> standing;
+    std::ranges::copy_if(things, std::back_inserter(standing), [&](const Seen* thing) {
+        return std::ranges::any_of(things, [&](const Seen* other) {
+            return other->model != thing->model && glm::all(glm::lessThan(other->box.low, thing->box.high + GAP)) &&
+                   glm::all(glm::lessThan(thing->box.low, other->box.high + GAP)) &&
+                   glm::length(other->box.size()) * 3 > glm::length(thing->box.size());
+        });
+    });
+    return standing;
 }
 
 // The stencil tells whose pixel it is: parts of one model draw no line where they sink into each other.
@@ -120,10 +140,11 @@ void Solids::drawSolid(Things things)
     });
     glDisable(GL_STENCIL_TEST);
     drawDrawings(things);
+    if (m_store.isSoftware()) glFlush();    // the other cores fill the bodies in while this one works out the lines
 
     glEnable(GL_STENCIL_TEST);
     glStencilOp(GL_KEEP, GL_KEEP, GL_KEEP);
-    draw(things, FOOT, [&](const Seen& thing) {
+    draw(standingOnOthers(things), FOOT, [&](const Seen& thing) {
         glStencilFunc(GL_NOTEQUAL, thing.model, 255);
         prepareLine(thing, FOOT_NEARER);
     });

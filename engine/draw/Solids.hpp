@@ -8,8 +8,8 @@ public:
     using Things = std::span<const Seen* const>;
 
     // sun: the view of the shadow map that is bound; none when no shadows fall
-    Solids(Store& store, const View& view, const Area& area, const View* sun = nullptr)
-        : m_store(store), m_view(view), m_area(area), m_sun(sun)
+    Solids(Store& store, const View& view, const Area& area, const View* sun = nullptr, bool isFine = true)
+        : m_store(store), m_view(view), m_area(area), m_sun(sun), m_isFine(isFine)
     {}
 
     void drawShadows(Things things);    // when the view is the sun's
@@ -29,6 +29,7 @@ private:
     const View& m_view;
     Area        m_area;
     const View* m_sun;
+    bool        m_isFine;
 };
 
 constexpr int SHADOW_UNIT = 1;    // of textures; all others are bound to the first

@@ -5,6 +5,7 @@
 #include "engine/draw/View.hpp"
 #include <SDL_image.h>
 #include <cstddef>
+#include <cstring>
 
 // ---- Programs and buffers
 
@@ -67,6 +68,9 @@ static void describeCorners(size_t size, std::initializer_list<Attribute> attrib
 
 Store::Store()
 {
+    const GLubyte* const maker = glGetString(GL_RENDERER);
+    m_isSoftware               = maker && std::strstr(reinterpret_cast<const char*>(maker), "llvmpipe");
+
     glGenVertexArrays(1, &m_cards);
     glBindVertexArray(m_cards);
     m_order.bind();
@@ -128,7 +132,6 @@ GLuint newTexture(GLenum format, glm::ivec2 size, int levels)
     return texture;
 }
 
-// Its colours are multiplied by their alpha, or light seams appear round it.
 static TextureData painted(const TextureData& drawing, float scale)
 {
     TextureData made;
@@ -143,13 +146,21 @@ static TextureData painted(const TextureData& drawing, float scale)
         made.pixels              = {0};
         return made;
     }
-    made.width  = image->w;
-    made.height = image->h;
-    made.pixels.resize(size_t(image->w) * size_t(image->h));
-    SDL_PremultiplyAlpha(image->w, image->h, SDL_PIXELFORMAT_ARGB8888, image->pixels, image->pitch, SDL_PIXELFORMAT_ARGB8888,
-                         made.pixels.data(), image->w * 4);    // red and blue are the other way round, which is all the same here
+    made.width       = image->w;
+    made.height      = image->h;
+    const auto first = static_cast<const uint32_t*>(image->pixels);
+    made.pixels.assign(first, first + size_t(image->w) * size_t(image->h));
     SDL_FreeSurface(image);
     return made;
+}
+
+// Or light seams appear round the picture.
+static void multiplyByAlpha(std::vector<uint32_t>& pixels)
+{
+    for (uint32_t& pixel : pixels) {
+        const uint32_t alpha = pixel >> 24, times = alpha + (alpha >> 7);
+        pixel = alpha << 24 | ((pixel & 0xFF00FF) * times >> 8 & 0xFF00FF) | ((pixel & 0xFF00) * times >> 8 & 0xFF00);
+    }
 }
 
 // A drawing is painted at the size at which it is seen, in steps of two: sharp at any size, and one look into it for each pixel.
@@ -164,12 +175,12 @@ GLuint Store::pictureOf(const Texture& picture, float magnified)
     kept.lastUsed     = m_round;
     if (kept.texture) return kept.texture;
 
-    const float        scale  = std::min(std::ldexp(usual, step) / 2, LARGEST / float(std::max(picture->width, picture->height)));
-    const TextureData  fresh  = picture->file.empty() ? TextureData() : painted(*picture, scale);
-    const TextureData& source = picture->file.empty() ? *picture : fresh;
-    kept.source               = picture;
-    kept.pixels               = source.pixels.size();
-    kept.texture              = newTexture(GL_RGBA8, {source.width, source.height});
+    const float scale  = std::min(std::ldexp(usual, step) / 2, LARGEST / float(std::max(picture->width, picture->height)));
+    TextureData source = picture->file.empty() ? *picture : painted(*picture, scale);
+    multiplyByAlpha(source.pixels);
+    kept.source  = picture;
+    kept.pixels  = source.pixels.size();
+    kept.texture = newTexture(GL_RGBA8, {source.width, source.height});
     glTexSubImage2D(GL_TEXTURE_2D, 0, 0, 0, source.width, source.height, GL_RGBA, GL_UNSIGNED_BYTE, source.pixels.data());
     return kept.texture;
 }
@@ -229,6 +240,15 @@ static Frame newFrame(GLenum format, glm::ivec2 size)
     return frame;
 }
 
+static GLuint newRenderbuffer(GLenum format, glm::ivec2 size, int samples)
+{
+    GLuint buffer = 0;
+    glGenRenderbuffers(1, &buffer);
+    glBindRenderbuffer(GL_RENDERBUFFER, buffer);
+    glRenderbufferStorageMultisample(GL_RENDERBUFFER, samples, format, size.x, size.y);
+    return buffer;
+}
+
 static void drop(Frame& frame)
 {
     glDeleteFramebuffers(1, &frame.id);
@@ -243,7 +263,8 @@ void Store::resize(glm::ivec2 to)
     drop(m_picture);
     drop(m_smooth);
     glDeleteRenderbuffers(2, m_samples);
-    m_samples[0] = m_samples[1] = 0;
+    glDeleteRenderbuffers(1, &m_depth);
+    m_samples[0] = m_samples[1] = m_depth = 0;
     for (auto& [stage, frame] : m_stages) drop(frame);
     for (const auto& [key, kept] : m_pictures) glDeleteTextures(1, &kept.texture);
     m_pictures.clear();
@@ -256,20 +277,20 @@ const Frame& Store::smoothFrame()
     if (m_smooth.id) return m_smooth;
     glGenFramebuffers(1, &m_smooth.id);
     glBindFramebuffer(GL_FRAMEBUFFER, m_smooth.id);
-    glGenRenderbuffers(2, m_samples);
-    for (const bool isDepth : {false, true}) {
-        glBindRenderbuffer(GL_RENDERBUFFER, m_samples[isDepth]);
-        glRenderbufferStorageMultisample(GL_RENDERBUFFER, SAMPLES, isDepth ? GL_DEPTH24_STENCIL8 : GL_RGBA8, m_size.x, m_size.y);
-        glFramebufferRenderbuffer(GL_FRAMEBUFFER, isDepth ? GL_DEPTH_STENCIL_ATTACHMENT : GL_COLOR_ATTACHMENT0, GL_RENDERBUFFER,
-                                  m_samples[isDepth]);
-    }
+    m_samples[0] = newRenderbuffer(GL_RGBA8, m_size, SAMPLES);
+    m_samples[1] = newRenderbuffer(GL_DEPTH24_STENCIL8, m_size, SAMPLES);
+    glFramebufferRenderbuffer(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_RENDERBUFFER, m_samples[0]);
+    glFramebufferRenderbuffer(GL_FRAMEBUFFER, GL_DEPTH_STENCIL_ATTACHMENT, GL_RENDERBUFFER, m_samples[1]);
     return m_smooth;
 }
 
 const Frame& Store::stagePicture(size_t stage)
 {
     Frame& frame = m_stages[stage];
-    if (!frame.id) frame = newFrame(GL_RGBA8, m_size);
+    if (frame.id) return frame;
+    if (!m_depth) m_depth = newRenderbuffer(GL_DEPTH24_STENCIL8, m_size, 0);
+    frame = newFrame(GL_RGBA8, m_size);
+    glFramebufferRenderbuffer(GL_FRAMEBUFFER, GL_DEPTH_STENCIL_ATTACHMENT, GL_RENDERBUFFER, m_depth);
     return frame;
 }
 

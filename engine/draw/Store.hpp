@@ -85,6 +85,8 @@ public:
     const Frame& stagePicture(size_t stage);
     const Frame& shadowMap(size_t stage);
 
+    bool isSoftware() const { return m_isSoftware; }
+
     Letters letters;
 
 private:
@@ -102,7 +104,8 @@ private:
     std::map<size_t, Frame>                                           m_stages, m_shadows;
 
     Stream     m_order{GL_ELEMENT_ARRAY_BUFFER}, m_cardCorners{GL_ARRAY_BUFFER};
-    GLuint     m_cards = 0, m_samples[2]{};
+    GLuint     m_cards = 0, m_samples[2]{}, m_depth = 0;
+    bool       m_isSoftware = false;
     Frame      m_picture, m_smooth;
     glm::ivec2 m_size{0};
     size_t     m_round = 0;    // pictures drawn so far

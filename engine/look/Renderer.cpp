@@ -1,9 +1,10 @@
 #include "engine/look/Renderer.hpp"
 #include <glm/common.hpp>
 
-RENDERER_CONTENT(Renderer, shape, pattern, outline, shadow, skinned, sprite, stretch, border);
-RENDERER_CONTENT(Quad, size);
-RENDERER_CONTENT(LineRenderer, sprite, points, inWorld, startWidth, endWidth, startColour, endColour);
+CONTENT(Renderer, name, colour, tint, rim, shader, texture, sortingLayer, sortingOrder, moreMaterials, shape, pattern, outline, shadow,
+        skinned, sprite, stretch, border);
+CONTENT(Quad, inherited<Renderer>, size);
+CONTENT(LineRenderer, inherited<Renderer>, points, inWorld, startWidth, endWidth, startColour, endColour);
 
 static List<Ref<Renderer>> s_new;
 

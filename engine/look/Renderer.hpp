@@ -27,7 +27,7 @@ public:
 
     Sprite sprite;        // stands upright; reads the right way round for one who looks along +z
     vec2   stretch{0};    // the size that it is pulled to while its corners stay as they are; 0: its own
-    vec2   border{0};     // how wide and high those corners are; 0: as large as they can be
+    vec2   border{0};     // how wide and high those corners are: what lies between them is repeated. 0: the very middle is pulled
 
     // What can be seen through is drawn by layer, then by order, then from far to near.
     SortingLayer sortingLayer = SortingLayer::Default;
@@ -48,11 +48,6 @@ public:
 
     void created() override;    // whoever overrides it calls it too
 };
-
-// The fields of every renderer, for the CONTENT line of a class that derives from it.
-#define RENDERER_FIELDS name, colour, tint, rim, shader, texture, sortingLayer, sortingOrder, moreMaterials
-#define RENDERER_CONTENT(T, ...) RENDERER_CONTENT_EXPANDED(T, RENDERER_FIELDS __VA_OPT__(, ) __VA_ARGS__)
-#define RENDERER_CONTENT_EXPANDED(T, ...) CONTENT(T, __VA_ARGS__)
 
 // An upright rectangle in plain colour, or with the pictures of its texture and decals. Counts as a mesh.
 class Quad : public Renderer {

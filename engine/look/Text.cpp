@@ -1,7 +1,7 @@
 #include "engine/look/Text.hpp"
 #include <algorithm>
 
-RENDERER_CONTENT(Text, text, size, lineSpacing, anchor, fitWidth, fitHeight, script, edge, edgeWidth, grow, depthOffset);
+CONTENT(Text, inherited<Renderer>, text, size, lineSpacing, anchor, fitWidth, fitHeight, script, edge, edgeWidth, grow, depthOffset);
 
 // As shares of the size.
 static constexpr float LINE_HEIGHT  = 1.25f;
