@@ -127,7 +127,7 @@ TEST(Touches, comeFromTheWindow)
 
 TEST(Gestures, tellASwipesDirectionAndSpeed)
 {
-    for (const Playing& playing : {Playing{}, Playing{.fps = 30}, Playing{.withMouse = true}}) {
+    for (const PlayerSetUp& playing : {PlayerSetUp{}, PlayerSetUp{.fps = 30}, PlayerSetUp{.withMouse = true}}) {
         auto       player = Player::bare("", playing);
         const auto ear    = listen();
         for (const auto& [angle, speed] : {std::pair{10.f, 500.f}, {90, 700}, {180, 2000}, {270, 5400}, {315, 8100}}) {
