@@ -36,7 +36,7 @@ static vec2 underMouse(int x, int y)
 
 static void takeFinger(const SDL_TouchFingerEvent& event, TouchPhase phase)
 {
-    const SDL_TouchDeviceType device = SDL_GetTouchDeviceType(event.touchId);
+    const SDL_TouchDeviceType device = s_window ? SDL_GetTouchDeviceType(event.touchId) : SDL_TOUCH_DEVICE_DIRECT;
     const bool                isPad  = device == SDL_TOUCH_DEVICE_INDIRECT_ABSOLUTE || device == SDL_TOUCH_DEVICE_INDIRECT_RELATIVE;
     if (!isPad && event.touchId != SDL_MOUSE_TOUCHID) Feed::finger(event.fingerId, phase, fromShare(event.x, event.y));
 }

@@ -35,6 +35,7 @@ private:
     Carrier* carrierOf(const Ref<Body>& body);
     Carrier* carrierAbove(Object& object);
     void     release(Carrier& carrier);
+    void     wakeIn(const Bounds& bounds);
     void     wakeAround(const btRigidBody& thing);
     bool     hasRoom() const;
     void     placeObstacle(Solid& solid, float seconds);
@@ -141,13 +142,19 @@ Simulation::~Simulation()
     for (Solid& solid : solids) solid.mover.leave(m_world);
 }
 
+static Bounds grown(const Bounds& bounds, float by) { return {bounds.low - by, bounds.high + by}; }
+static Bounds lastBoundsOf(const btRigidBody& thing) { return {ours(thing.getBroadphaseProxy()->m_aabbMin), ours(thing.getBroadphaseProxy()->m_aabbMax)}; }
+
+void Simulation::wakeIn(const Bounds& bounds)
+{
+    for (Carrier& carrier : carriers)
+        if (carrier.rigid.isInWorld() && !carrier.rigid.isActive() && grown(bounds, 0.1f).meets(carrier.bounds())) carrier.rigid.activate(true);
+}
+
 // What lay on it must not sleep on in the air.
 void Simulation::wakeAround(const btRigidBody& thing)
 {
-    if (!thing.isInWorld()) return;
-    const Bounds around{ours(thing.getBroadphaseProxy()->m_aabbMin) - 0.1f, ours(thing.getBroadphaseProxy()->m_aabbMax) + 0.1f};
-    for (Carrier& carrier : carriers)
-        if (carrier.rigid.isInWorld() && !carrier.rigid.isActive() && around.meets(carrier.bounds())) carrier.rigid.activate(true);
+    if (thing.isInWorld()) wakeIn(lastBoundsOf(thing));
 }
 
 void Simulation::release(Carrier& carrier)
@@ -227,10 +234,9 @@ void Simulation::placeObstacle(Solid& solid, float seconds)
     }
     mover.aim(solid.place, seconds);
     if (mover.from == mover.to) return;
-    wakeAround(mover.body);
+    wakeIn(lastBoundsOf(mover.body).with(solid.bounds));    // all along its way
     mover.pass(1);
     m_world.updateSingleAabb(&mover.body);
-    wakeAround(mover.body);
 }
 
 void Simulation::placeBody(Carrier& carrier, float seconds)
@@ -266,8 +272,7 @@ int Simulation::partsFor(float seconds) const
     constexpr float SHARE  = 0.35f;
     constexpr int   FEWEST = 2, MOST_DISCRETE = 6, MOST_PUSHED = 16, MOST_CONTINUOUS = 64;
 
-    const auto grown = [](const Bounds& bounds, float by) { return Bounds{bounds.low - by, bounds.high + by}; };
-    int        parts = FEWEST;
+    int parts = FEWEST;
     for (const Carrier& carrier : carriers) {
         if (!carrier.rigid.isInWorld() || carrier.carried.empty()) continue;
         const float  safe = SHARE * std::max(carrier.thickness, 0.05f), own = carrier.rigid.getLinearVelocity().length() * seconds;

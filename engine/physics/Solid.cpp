@@ -189,6 +189,8 @@ const std::shared_ptr<btCollisionShape>& Solid::shape()
     if (!m_shape) {
         m_shape = makeShape();
         m_shape->setUserPointer(this);
+        // With faces, what lands flat touches with all its corners at once and does not tumble over the first.
+        if (m_shape->isPolyhedral()) static_cast<btPolyhedralConvexShape&>(*m_shape).initializePolyhedralFeatures();
     }
     return m_shape;
 }

@@ -56,7 +56,7 @@ const std::string FLOOR = "floor: {at: [0, -1, 0], Box: {size: [200, 2, 200]}, F
 const std::string PAN   = R"(
 pan:
   Body: {isKinematic: yes}
-  iron: {profile: [[0, 0], [9, 0], [9.8, 0.5], [11.6, 3.8], [12.1, 4.1], [12, 4.7], [11.3, 4.5], [9.6, 1.5], [8.8, 1], [0, 1]], MeshCollider: }
+  iron: {colour: '#FFFFFF', profile: [[0, 0], [9, 0], [9.8, 0.5], [11.6, 3.8], [12.1, 4.1], [12, 4.7], [11.3, 4.5], [9.6, 1.5], [8.8, 1], [0, 1]], MeshCollider: }
   heat: {at: [0, 1.2, 0], Box: {size: [16, 0.4, 16], isTrigger: yes}, Feeler: }
 )";
 }
@@ -69,7 +69,7 @@ TEST_F(Bodies, aPanThatSnapsLevelThrowsThePatty)
 patty:
   at: [0, 2.2, -4]
   Body: {detection: CONTINUOUS}
-  meat: {profile: [[0, -0.8], [3.6, -0.8], [4, 0], [3.6, 0.8], [0, 0.8]], MeshCollider: }
+  meat: {colour: '#FFFFFF', profile: [[0, -0.8], [3.6, -0.8], [4, 0], [3.6, 0.8], [0, 0.8]], MeshCollider: }
   underside: {at: [0, -0.7, 0], Box: {size: [4, 0.3, 4], isTrigger: yes}}
 )");
         const auto tip = [&](float from, float to, int count) {
@@ -133,7 +133,7 @@ TEST_F(Bodies, followTheirSettings)
 TEST_F(Bodies, ofEveryKindComeToRestAndWakeWhenTheirFloorGoes)
 {
     for (const char* kind : {"Box: {size: [2, 2, 2]}", "Ball: {radius: 1}", "Capsule: {radius: 1, height: 5, axis: 0}",
-                             "box: [2, 1, 2], edge: 0.2, MeshCollider: ", "size: [-2, 2, 2], a: {Box: }, b: {at: [1, 0, 0], Box: }"}) {
+                             "colour: '#FFFFFF', box: [2, 1, 2], edge: 0.2, MeshCollider: ", "size: [-2, 2, 2], a: {Box: }, b: {at: [1, 0, 0], Box: }"}) {
         open(FLOOR + fmt::format("tray: {{at: [5, 0, 0], turn: [0, 30, 0], thing: {{at: [0, 4, 0], Body: , Feeler: , {}}}}}", kind));
         const vec3 scale = the("thing")->scale;
         steps(100);
@@ -248,8 +248,8 @@ TEST_F(Bodies, tellContactsByTheirRules)
         {"a kinematic one",     "Box: {isTrigger: yes}, Body: {isKinematic: yes}",  "Box: ",                                  "enters other, "},
         {"on the other side",   "Ball: {isTrigger: yes}",                           "Capsule: , Body: {isKinematic: yes}",    "enters other, "},
         {"two triggers",        "Box: {isTrigger: yes}, Body: {isKinematic: yes}",  "Ball: {isTrigger: yes}",                 "enters other, "},
-        {"wholly inside",       "Box: {size: [9, 9, 9], isTrigger: yes}",           "ball: 1, MeshCollider: , Body: {isKinematic: yes}", "enters other, "},
-        {"a mesh as trigger",   "ball: 4, MeshCollider: {isTrigger: yes}",          "Box: , Body: {isKinematic: yes}",        "enters other, "},
+        {"wholly inside",       "Box: {size: [9, 9, 9], isTrigger: yes}",           "colour: '#FFFFFF', ball: 1, MeshCollider: , Body: {isKinematic: yes}", "enters other, "},
+        {"a mesh as trigger",   "colour: '#FFFFFF', ball: 4, MeshCollider: {isTrigger: yes}",          "Box: , Body: {isKinematic: yes}",        "enters other, "},
         {"solid, both held",    "Box: , Body: {isKinematic: yes}",                  "Box: , Body: {isKinematic: yes}",        ""},
         {"solid, one free",     "Box: , Body: {isKinematic: yes}",                  "Box: , Body: ",                          "hits other, "},
         {"a trigger's other",   "Box: {isTrigger: yes}",                            "Body: , tip: {Box: }",                   "enters tip, "},
@@ -347,7 +347,7 @@ TEST_F(Bodies, aHeapFallsTheSameWayEachTimeAndStaysInThePan)
 {
     std::vector<vec3> heaps[2];
     for (auto& heap : heaps) {
-        open(PAN + "fry: {shown: no, box: [2, 0.4, 0.4], edge: 0.1, MeshCollider: , Body: }");
+        open(PAN + "fry: {shown: no, colour: '#FFFFFF', box: [2, 0.4, 0.4], edge: 0.1, MeshCollider: , Body: }");
         List<Ref<Object>> fries;
         for (int i = 0; i < 40; ++i) {
             fries.push_back(copy(the("fry"), m_scene, {i % 3 * 2 - 2, 4 + i, i % 5 - 2}));

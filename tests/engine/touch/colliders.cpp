@@ -38,16 +38,16 @@ TEST(Colliders, areMetWhereTheyAre)
         {"a capsule's end",       "Capsule: {radius: 1, height: 6}",                        0,    0,    7},
         {"its side",              "Capsule: {radius: 1, height: 6, axis: 2}",               0,    1.9f, 9},
         {"past its end",          "Capsule: {radius: 1, height: 6, axis: 2}",               0.9f, 2.9f, MISS},
-        {"a mesh",                "ring: 3, radius: 1, MeshCollider: ",                     3,    0,    9},
-        {"its hole",              "ring: 3, radius: 1, MeshCollider: ",                     0,    0,    MISS},
+        {"a mesh",                "colour: '#FFFFFF', ring: 3, radius: 1, MeshCollider: ",                     3,    0,    9},
+        {"its hole",              "colour: '#FFFFFF', ring: 3, radius: 1, MeshCollider: ",                     0,    0,    MISS},
         {"the second of two",     "Box: [{centre: [5, 0, 0]}, {centre: [0, 1, 0]}]",        0,    0,    8.5f},
-        {"a box from its shape",  "box: [3, 2, 1], Box: ",                                  2.9f, 0.9f, 8},
-        {"with a margin",         "box: [3, 2, 1], Box: {margin: 1}",                       3.9f, 1.9f, 7},
-        {"a ball from its shape", "box: [3, 2, 1], Ball: ",                                 0,    0,    7},
-        {"a lying capsule",       "box: [3, 1, 1], Capsule: ",                              1.9f, 0,    9},
-        {"from its parts",        "Box: , lid: {at: [5, 1, 0], size: 2, ball: 1}",          6.9f, 1.9f, 7},
-        {"its own shape only",    "ball: 1, Box: , lid: {at: [5, 0, 0], ball: 1}",          5,    0,    MISS},
-        {"and its parts",         "ball: 1, MeshCollider: {withParts: yes}, lid: {at: [5, 0, 0], ball: 2}", 5, 0, 8},
+        {"a box from its shape",  "colour: '#FFFFFF', box: [3, 2, 1], Box: ",                                  2.9f, 0.9f, 8},
+        {"with a margin",         "colour: '#FFFFFF', box: [3, 2, 1], Box: {margin: 1}",                       3.9f, 1.9f, 7},
+        {"a ball from its shape", "colour: '#FFFFFF', box: [3, 2, 1], Ball: ",                                 0,    0,    7},
+        {"a lying capsule",       "colour: '#FFFFFF', box: [3, 1, 1], Capsule: ",                              1.9f, 0,    9},
+        {"from its parts",        "Box: , lid: {at: [5, 1, 0], size: 2, colour: '#FFFFFF', ball: 1}",          6.9f, 1.9f, 7},
+        {"its own shape only",    "colour: '#FFFFFF', ball: 1, Box: , lid: {at: [5, 0, 0], colour: '#FFFFFF', ball: 1}",          5,    0,    MISS},
+        {"and its parts",         "colour: '#FFFFFF', ball: 1, MeshCollider: {withParts: yes}, lid: {at: [5, 0, 0], colour: '#FFFFFF', ball: 2}", 5, 0, 8},
         // clang-format on
     };
     for (const auto& c : cases) {
@@ -109,7 +109,7 @@ ghost: {at: [0, 8, 0], layer: 2, Box: }
 
 TEST(Colliders, addedByCodeTakeTheirShapesSizeAndTellTheirBounds)
 {
-    const auto loaf = made("{at: [10, 0, 0], turn: [0, 90, 0], size: 2, profile: [[0, 0], [3, 0], [3, 4], [0, 4]]}");
+    const auto loaf = made("{at: [10, 0, 0], turn: [0, 90, 0], size: 2, colour: '#FFFFFF', box: [3, 4, 3], edge: 0.1, cut: [0, -1, 0, 0], inside: '#FFFFFF'}");
     const auto box  = loaf->add<Box>();
     EXPECT_LT(glm::distance(box->size, vec3(6, 4, 6)), 0.2f);
     EXPECT_LT(glm::distance(box->centre, vec3(0, 2, 0)), 0.1f);
