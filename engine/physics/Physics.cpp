@@ -131,8 +131,12 @@ Simulation::Simulation()
     gContactAddedCallback           = mixMaterials;
     gDeactivationTime               = 0.5f;
 
-    btContactSolverInfo& solver           = m_world.getSolverInfo();
-    solver.m_restitutionVelocityThreshold = 4;    // more than gravity adds in a step, or nothing that bounces would come to rest
+    btContactSolverInfo& solver               = m_world.getSolverInfo();
+    solver.m_restitutionVelocityThreshold     = 4;    // more than gravity adds in a step, or nothing that bounces would come to rest
+    solver.m_splitImpulsePenetrationThreshold = 0;    // what overlaps is moved apart, not thrown apart
+    // With less a heap creeps on for ever.
+    solver.m_numIterations = 16;
+    solver.m_solverMode |= SOLVER_USE_2_FRICTION_DIRECTIONS;
 }
 
 Simulation::~Simulation()
@@ -143,12 +147,16 @@ Simulation::~Simulation()
 }
 
 static Bounds grown(const Bounds& bounds, float by) { return {bounds.low - by, bounds.high + by}; }
-static Bounds lastBoundsOf(const btRigidBody& thing) { return {ours(thing.getBroadphaseProxy()->m_aabbMin), ours(thing.getBroadphaseProxy()->m_aabbMax)}; }
+static Bounds lastBoundsOf(const btRigidBody& thing)
+{
+    return {ours(thing.getBroadphaseProxy()->m_aabbMin), ours(thing.getBroadphaseProxy()->m_aabbMax)};
+}
 
 void Simulation::wakeIn(const Bounds& bounds)
 {
     for (Carrier& carrier : carriers)
-        if (carrier.rigid.isInWorld() && !carrier.rigid.isActive() && grown(bounds, 0.1f).meets(carrier.bounds())) carrier.rigid.activate(true);
+        if (carrier.rigid.isInWorld() && !carrier.rigid.isActive() && grown(bounds, 0.1f).meets(carrier.bounds()))
+            carrier.rigid.activate(true);
 }
 
 // What lay on it must not sleep on in the air.

@@ -27,7 +27,8 @@ bool canTakePart(Object& object)
     const auto& [axes, at] = object.world();
     if (isNear(at) && isNear(axes.x) && isNear(axes.y) && isNear(axes.z))
         return std::abs(glm::dot(axes.x, glm::cross(axes.y, axes.z))) > 1e-12f;
-    tellFault(object.name, "it is too far away, or too large, to move among others");
+    // What has only fallen far is no fault.
+    if (!std::isfinite(glm::length(at + axes.x + axes.y + axes.z))) tellFault(object.name, "its place or its size is no number");
     return false;
 }
 

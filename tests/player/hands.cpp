@@ -39,7 +39,11 @@ TEST(Player, findsThingsWhereTheirCameraShowsThemAndTellsWhatGoesWrong)
 
     EXPECT_EQ(complaintOf([&] { player.tap("far"); }).find("\"far\" at (1468, 320) is not on the screen"), 0u);
     EXPECT_EQ(complaintOf([&] { player.tap("spoon"); }), "no \"spoon\" is shown in scene \"Table\"");
-    EXPECT_EQ(complaintOf([&] { player.waitFor("soup", [] { return false; }, 2); }).find("waited 2 s in vain for soup (scene \"Table\""), 0u);
+    EXPECT_EQ(complaintOf([&] {
+                  player.waitFor(
+                      "soup", [] { return false; }, 2);
+              }).find("waited 2 s in vain for soup (scene \"Table\""),
+              0u);
 }
 
 TEST(Player, hasAChildsHandAndAnIdleOne)

@@ -93,7 +93,9 @@ patty:
         }
         EXPECT_GT(top, lowerThrow) << "in " << snapSteps << " steps";
         EXPECT_NEAR(at("patty").y, 1.8f, 0.3f) << "it lies in the pan again";
-        if (snapSteps <= 5) { EXPECT_NE(feeler("heat")->take().find("leaves underside"), std::string::npos) << "it flew"; }
+        if (snapSteps <= 5) {
+            EXPECT_NE(feeler("heat")->take().find("leaves underside"), std::string::npos) << "it flew";
+        }
         lowerThrow = top;
     }
     EXPECT_GT(lowerThrow, 4.5f);
@@ -132,8 +134,9 @@ TEST_F(Bodies, followTheirSettings)
 
 TEST_F(Bodies, ofEveryKindComeToRestAndWakeWhenTheirFloorGoes)
 {
-    for (const char* kind : {"Box: {size: [2, 2, 2]}", "Ball: {radius: 1}", "Capsule: {radius: 1, height: 5, axis: 0}",
-                             "colour: '#FFFFFF', box: [2, 1, 2], edge: 0.2, MeshCollider: ", "size: [-2, 2, 2], a: {Box: }, b: {at: [1, 0, 0], Box: }"}) {
+    for (const char* kind :
+         {"Box: {size: [2, 2, 2]}", "Ball: {radius: 1}", "Capsule: {radius: 1, height: 5, axis: 0}",
+          "colour: '#FFFFFF', box: [2, 1, 2], edge: 0.2, MeshCollider: ", "size: [-2, 2, 2], a: {Box: }, b: {at: [1, 0, 0], Box: }"}) {
         open(FLOOR + fmt::format("tray: {{at: [5, 0, 0], turn: [0, 30, 0], thing: {{at: [0, 4, 0], Body: , Feeler: , {}}}}}", kind));
         const vec3 scale = the("thing")->scale;
         steps(100);
@@ -365,7 +368,7 @@ TEST_F(Bodies, oneThatIsNowhereTakesNoPart)
 {
     open(FLOOR + "lost: {Box: , Body: }\npea: {at: [9, 2, 0], Ball: , Body: }");
     steps(1);
-    the("lost")->position.x  = std::numeric_limits<float>::infinity();
+    the("lost")->position.x = std::numeric_limits<float>::infinity();
     body("pea")->velocity.z = std::numeric_limits<float>::quiet_NaN();
     steps(50);
     EXPECT_NEAR(at("pea").y, 0.5f, 0.05f);

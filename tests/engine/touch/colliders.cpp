@@ -55,7 +55,9 @@ TEST(Colliders, areMetWhereTheyAre)
         for (const auto& object : {original, copy(original)}) {
             const auto hit = hitTree(*object, downAt(c.x, c.z));
             EXPECT_NEAR(hit ? hit->distance : MISS, c.distance, 0.06f) << c.about;
-            if (hit) { EXPECT_NEAR(hit->at.y, 10 - c.distance, 0.06f) << c.about; }
+            if (hit) {
+                EXPECT_NEAR(hit->at.y, 10 - c.distance, 0.06f) << c.about;
+            }
         }
     }
 }
@@ -109,8 +111,9 @@ ghost: {at: [0, 8, 0], layer: 2, Box: }
 
 TEST(Colliders, addedByCodeTakeTheirShapesSizeAndTellTheirBounds)
 {
-    const auto loaf = made("{at: [10, 0, 0], turn: [0, 90, 0], size: 2, colour: '#FFFFFF', box: [3, 4, 3], edge: 0.1, cut: [0, -1, 0, 0], inside: '#FFFFFF'}");
-    const auto box  = loaf->add<Box>();
+    const auto loaf = made(
+        "{at: [10, 0, 0], turn: [0, 90, 0], size: 2, colour: '#FFFFFF', box: [3, 4, 3], edge: 0.1, cut: [0, -1, 0, 0], inside: '#FFFFFF'}");
+    const auto box = loaf->add<Box>();
     EXPECT_LT(glm::distance(box->size, vec3(6, 4, 6)), 0.2f);
     EXPECT_LT(glm::distance(box->centre, vec3(0, 2, 0)), 0.1f);
     EXPECT_LT(glm::distance(loaf->add<MeshCollider>()->meshBounds().high, vec3(3, 4, 3)), 0.1f);

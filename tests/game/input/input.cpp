@@ -88,8 +88,9 @@ TEST(TouchRecord, tellsInWhichDirectionTheFingerIs)
         float       rmin, rmax;
         int         answer;
     } cases[] = {
-        {"within", {60, 30}, -45, 45, 1},          {"on the dead circle", {50, 0}, -45, 45, -1}, {"outside", {30, 60}, -45, 45, -1},
-        {"across the wrap", {-60, -9}, 135, -135, 1}, {"opposite", {60, 0}, 135, -135, -1},         {"beyond 180", {-60, -9}, 315, 45, 1},
+        {"within", {60, 30}, -45, 45, 1},     {"on the dead circle", {50, 0}, -45, 45, -1},
+        {"outside", {30, 60}, -45, 45, -1},   {"across the wrap", {-60, -9}, 135, -135, 1},
+        {"opposite", {60, 0}, 135, -135, -1}, {"beyond 180", {-60, -9}, 315, 45, 1},
     };
     Player player;
     EXPECT_EQ(ktInput::ktCheckTpLine(300, 300, 50, -180, 180), -1);

@@ -1,4 +1,5 @@
 // Switching the colliders and bodies of a model.
+#include "engine/look/Camera.hpp"
 #include "engine/physics/Physics.hpp"
 #include "game/model/ktModel_Colider.hpp"
 #include "game/model/ktModel_Rigidbody.hpp"
@@ -9,7 +10,8 @@ using Colider = ktModel_Colider;
 
 static Ref<Object> pot()
 {
-    if (!loadTemplate("test/pot")) addContent("test/pot", R"(
+    if (!loadTemplate("test/pot"))
+        addContent("test/pot", R"(
 belly: {Box: {size: [2, 2, 2], centre: [0, 1, 0]}, Body: }
 lid:   {at: [5, 0, 0], Capsule: , knob: {Capsule: }}
 label: {Quad: {size: [40, 20]}, FlatBox: , FlatCircle: }
@@ -72,6 +74,20 @@ TEST(ModelColliders, fitSpritesAndTellTheirCorners)
 
     EXPECT_FALSE(Colider::ktIsCollision_Circle(model, model->child("lid"), 10));
     EXPECT_TRUE(Colider::ktIsCollision_Circle(model, model->child("lid"), 10.1f));
+}
+
+TEST(ModelColliders, tellWhatLooksNearOnTheScreen)
+{
+    addContent("scenes/Two", R"(
+Scene_3D_Camera: {like: common/main_camera, Scene_3D_CameraChild: {at: [0, 0, 140]}}
+front:  {at: [0, 0, 40]}
+beside: {at: [3, 0, 0]}    # 52 pixels from it
+)");
+    Player     player("Two");
+    const auto flat  = Camera::drawing(13);
+    const auto front = findObject("front"), beside = findObject("beside");
+    EXPECT_TRUE(Colider::ktIsCollision_CircleTransform(flat, front, beside, 53));
+    EXPECT_FALSE(Colider::ktIsCollision_CircleTransform(flat->object, front, beside, 51));
 }
 
 TEST(ModelBodies, restWakeAndPassThroughEachOther)
