@@ -4,7 +4,7 @@
 #include "game/tasks/task_CellFade.hpp"
 #include "game/tasks/task_Number_CountDown.hpp"
 
-CONTENT(task_TimeWatch, m_resCountDown, m_resBoards, m_fDefBoardScale);
+CONTENT(task_TimeWatch, m_resCountDown, m_resBoards);
 
 Template<> task_TimeWatch::Load() { return ktFileIO::LoadObjectOne({_Felmoch_Folder::COM_PROP + "task_TimeWatch"}); }
 

@@ -11,11 +11,11 @@ public:
     static constexpr float c_fAppTime    = 60;      // frames that each number shows
     static constexpr float c_fAssertTime = -120;    // so far past zero it is too late
     static constexpr float c_fFadeFrame  = 12;
+    static constexpr float m_fDefBoardScale = 1;
     static constexpr vec3  c_vec3CntDwnPosition{0, 0, -1};
 
     Template<>   m_resCountDown;
     List<Sprite> m_resBoards;
-    float        m_fDefBoardScale = 1;
 
     // start, vanish: seconds.
     static Template<>          Load();
