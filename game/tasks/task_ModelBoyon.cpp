@@ -1,7 +1,7 @@
 #include "game/tasks/task_ModelBoyon.hpp"
 #include "game/tasks/Counting.hpp"
 
-CONTENT(task_ModelBoyon);
+CONTENT(task_ModelBoyon, s_Cnt, s_CntMax, s_ScaleBaseFlag, s_BaseScale);
 
 void task_ModelBoyon::SetInit(Ref<Object> in_AddModel, float in_CntMax, bool in_ScaleBaseFlag)
 {

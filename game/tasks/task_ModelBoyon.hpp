@@ -11,7 +11,7 @@ public:
 
     void frame() override;
 
-private:
+protected:    // the copy of a swelling model goes on with it
     float s_Cnt = 0, s_CntMax = BOYON_FRM;
     bool  s_ScaleBaseFlag = false;
     vec3  s_BaseScale{1};

@@ -1,7 +1,7 @@
 #include "game/tasks/task_QuestionTouchAnim.hpp"
 #include "game/tasks/Counting.hpp"
 
-CONTENT(task_QuestionTouchAnim);
+CONTENT(task_QuestionTouchAnim, s_AnimCnt, s_BaseScale, s_NowLoopNum);
 
 Ref<task_QuestionTouchAnim> task_QuestionTouchAnim::SetInit(Ref<Object> in_SetObj)
 {

@@ -12,7 +12,7 @@ public:
 
     void frame() override;
 
-private:
+protected:    // the copy of a pulsing object goes on with it
     float s_AnimCnt = 0;
     vec3  s_BaseScale{1};
     int   s_NowLoopNum = 0;

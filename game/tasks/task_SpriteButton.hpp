@@ -1,13 +1,12 @@
 #pragma once
 #include "engine/Component.hpp"
+#include "game/input/ktInput.hpp"
 
 class Camera;
 class ktFontText;
 class task_CellFade;
-struct TPData;
 enum class SE;
 enum class FONTTEXT_COLOR;
-enum class TOUCH_STATE_DEF;
 enum class eMODEL_CAMERA_DEF;
 enum class eSYS_LAYER_DEF;
 

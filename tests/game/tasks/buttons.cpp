@@ -1,6 +1,7 @@
 #include "engine/content/Files.hpp"
 #include "game/Sound/SoundManager.hpp"
 #include "game/core/defineApl.hpp"
+#include "game/core/ktSystem.hpp"
 #include "game/tasks/task_SpriteButton.hpp"
 #include "game/tasks/task_SpriteButton_Platform.hpp"
 #include "tests/player/Player.hpp"
@@ -60,15 +61,15 @@ TEST_F(Button, isPressedOnlyByAFingerThatIsLiftedOnIt)
         {"slid on",               {},                                        [&] { player.drag(outside, inside); }, 1, ""},
         {"touch taken away",      {},                                        cancel,                                0, "released"},
         {"switched off",          [&] { button->SetButtonTouchOn(false); },  tap,                                   0, "released"},
-        {"in a pause",            {},                                        [&] { setTimeScale(0), tap(); },       0, "released"},
-        {"made for the pause",    [&] { button->SetPauseUseOn(true); },      [&] { setTimeScale(0), tap(); },       1, ""},
+        {"in a pause",            {},                                        [&] { ktSystem::StopPause(), tap(); },       0, "released"},
+        {"made for the pause",    [&] { button->SetPauseUseOn(true); },      [&] { ktSystem::StopPause(), tap(); },       1, ""},
     };
     // clang-format on
     for (const auto& c : cases) {
         SCOPED_TRACE(c.what);
         show(c.setUp);
         c.play();
-        setTimeScale(1);
+        ktSystem::ResumePause();
         player.wait(0.5f);
         EXPECT_EQ(presses, c.presses);
         EXPECT_EQ(look(), c.look);

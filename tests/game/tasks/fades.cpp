@@ -105,7 +105,7 @@ TEST(Looks, crossFadeThoughAskedForInEveryFrame)
 {
     Player player;
     addContent("dough", "{task_ModelDispChange: {p_ModelObj: [flour, lumps, smooth], p_BaseNotDispFlag: yes},"
-                        " flour: {ball: 1}, lumps: {ball: 2}, smooth: {ball: 3}}");
+                        " flour: {ball: 1, colour: '#FFF3DC'}, lumps: {ball: 2, colour: '#FFF3DC'}, smooth: {ball: 3, colour: '#FFF3DC'}}");
     const auto dough = copy(loadTemplate<task_ModelDispChange>("dough"));
     for (const auto& [ratio, number] : {std::pair{0.f, 0}, {0.4f, 1}, {0.99f, 2}, {1.f, 3}, {7.f, 3}}) EXPECT_EQ(dough->GetRatioModelNo(ratio), number);
     EXPECT_FALSE(dough->GetModelData(0));
@@ -154,6 +154,7 @@ TEST(LoadingMark, isAtAnEndOnceInAndOnceOut)
     player.frames(1);
     EXPECT_TRUE(mark->IsEnd());
 
+    player.picture("turning");
     mark->SetFadeOut();
     EXPECT_FALSE(mark->IsEnd());
     player.frames(24);
