@@ -3,7 +3,4 @@
 
 CONTENT(FacesCamera);
 
-void FacesCamera::lateFrame()
-{
-    object->angles.y = ktModel_Camera::IsCameraEngineType(eSYS_LAYER_DEF(object->layer)) ? 0 : 180;
-}
+void FacesCamera::lateFrame() { object->angles.y = ktModel_Camera::IsCameraEngineType(eSYS_LAYER_DEF(object->layer)) ? 0 : 180; }

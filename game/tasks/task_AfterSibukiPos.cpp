@@ -4,13 +4,14 @@
 
 CONTENT(task_AfterSibukiPos);
 
-Ref<task_AfterSibukiPos> task_AfterSibukiPos::SetInit(Ref<Object> SibukiObj, Ref<Object> ParentObj, vec3 SibukiPos, bool PlayFlag, float InCnt)
+Ref<task_AfterSibukiPos> task_AfterSibukiPos::SetInit(Ref<Object> SibukiObj, Ref<Object> ParentObj, vec3 SibukiPos, bool PlayFlag,
+                                                      float InCnt)
 {
-    const auto task = newObject("task_AfterSibukiPos", ParentObj)->add<task_AfterSibukiPos>();
+    const auto task   = newObject("task_AfterSibukiPos", ParentObj)->add<task_AfterSibukiPos>();
     task->s_SibukiObj = SibukiObj;
     task->s_SibukiPos = SibukiPos;
-    task->s_PlayFlag = PlayFlag;
-    task->s_InCnt = InCnt;
+    task->s_PlayFlag  = PlayFlag;
+    task->s_InCnt     = InCnt;
     return task;
 }
 

@@ -11,9 +11,9 @@ Ref<task_EffContinue> task_EffContinue::Entry(Ref<Object> in_objModel, Ref<Objec
         ktDebug::Warning(in_objModel ? "WARNING!! No Effect!!" : "WARNING!! No Model!!");
         return {};
     }
-    const auto task = in_objModel->add<task_EffContinue>();
+    const auto task   = in_objModel->add<task_EffContinue>();
     task->m_resEffect = in_resEffect;
-    task->m_fFrame = in_fFrame;
+    task->m_fFrame    = in_fFrame;
     return task;
 }
 
@@ -21,7 +21,7 @@ void task_EffContinue::frame()
 {
     if (timeScale() == 0 || !m_resEffect || !countTo(m_fCount, m_fFrame)) return;
 
-    m_fCount = 0;
+    m_fCount                 = 0;
     const Ref<Object> effect = ktParticle::Entry(m_resEffect, object->worldPosition(), true);
     ktParticle::SetLayer(effect, m_eLyaer);
     ktParticle::SetEmitterRatio(effect, m_fEmitterRatio);

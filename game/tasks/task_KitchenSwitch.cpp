@@ -17,33 +17,33 @@ CONTENT(task_KitchenSwitch, m_objLinkedConro, m_eMode, m_objFireMeter, m_objUpSw
 namespace {
 
 // Where in their states the parts show their values.
-constexpr float METER_TIME_TBL[] = {0, 0.2f, 0.36f, 0.52f, 0.7f, 0.95f};    // by level
+constexpr float METER_TIME_TBL[]    = {0, 0.2f, 0.36f, 0.52f, 0.7f, 0.95f};    // by level
 constexpr float c_fSwitchLightFrame = 0.9f;
-constexpr float c_fSwitchDarkFrame = 0.3f;
+constexpr float c_fSwitchDarkFrame  = 0.3f;
 
-constexpr float c_fExpandFrame = 24;    // one pulse of a button
-constexpr float c_fAddScale = 0.2f;
-constexpr SE c_seSwitchTouch = SE::SE_CF1_KYOTSU_HAMARU;
+constexpr float c_fExpandFrame  = 24;    // one pulse of a button
+constexpr float c_fAddScale     = 0.2f;
+constexpr SE    c_seSwitchTouch = SE::SE_CF1_KYOTSU_HAMARU;
 
 // _CONTROL
-constexpr float c_fAppBoardFrame = 4;
+constexpr float c_fAppBoardFrame   = 4;
 constexpr float c_fTargetExpandFrm = 48;    // one pulse of the board
-constexpr float c_fBoardScale = 4;
-constexpr float c_fBoardScaleAdd = 0.2f;
-constexpr float c_fBoardRotate = 90;
-constexpr float c_fBoardAdjust = 210;
-constexpr float c_fBoardAdjustX = 125;
-constexpr float LIFT = 1.5f;
-constexpr float LIFTED_TILT = 45;
+constexpr float c_fBoardScale      = 4;
+constexpr float c_fBoardScaleAdd   = 0.2f;
+constexpr float c_fBoardRotate     = 90;
+constexpr float c_fBoardAdjust     = 210;
+constexpr float c_fBoardAdjustX    = 125;
+constexpr float LIFT               = 1.5f;
+constexpr float LIFTED_TILT        = 45;
 
 // _2D
-constexpr float c_fAppScale_2D = 15.3f;
+constexpr float c_fAppScale_2D      = 15.3f;
 constexpr float c_fFrm_AppObject_2D = 12;
-constexpr vec3 c_vec3Pos_SwitchR2D{-9.5f, 0, 0};
-constexpr vec3 c_vec3Pos_SwitchL2D{9.5f, 0, 0};
-constexpr vec3 c_vec3Pos_KitchenSwitch2D{0, -245, 0};
-constexpr vec3 c_vec3Rot_KitchenSwitch2D{0, 180, 0};
-constexpr vec3 c_vec3Scl_KitchenSwitch2D{0, 0, 1};
+constexpr vec3  c_vec3Pos_SwitchR2D{-9.5f, 0, 0};
+constexpr vec3  c_vec3Pos_SwitchL2D{9.5f, 0, 0};
+constexpr vec3  c_vec3Pos_KitchenSwitch2D{0, -245, 0};
+constexpr vec3  c_vec3Rot_KitchenSwitch2D{0, 180, 0};
+constexpr vec3  c_vec3Scl_KitchenSwitch2D{0, 0, 1};
 
 void showTime(Ref<Object> part, float time)
 {
@@ -55,30 +55,24 @@ void showLevel(Ref<Object> meter, _EFF_CONRO_POW_DEF level)
     showTime(meter, size_t(level) < std::size(METER_TIME_TBL) ? METER_TIME_TBL[int(level)] : 0);
 }
 
-void setFlatScale(Ref<Object> part, float size)
-{
-    part->scale = {size, size, 1};
-}
+void setFlatScale(Ref<Object> part, float size) { part->scale = {size, size, 1}; }
 
 }
 
-Template<> task_KitchenSwitch::Load_2D()
-{
-    return ktFileIO::LoadObjectOne({_Felmoch_Folder::COM_PROP + "MG_KitchenConroSwitch_2D"});
-}
+Template<> task_KitchenSwitch::Load_2D() { return ktFileIO::LoadObjectOne({_Felmoch_Folder::COM_PROP + "MG_KitchenConroSwitch_2D"}); }
 
 Ref<task_KitchenSwitch> task_KitchenSwitch::Entry_2D(Ref<Object> res, Ref<Object> parent)
 {
     const Ref<Object> made = copy(res, parent, c_vec3Pos_KitchenSwitch2D);
-    made->angles = c_vec3Rot_KitchenSwitch2D;
-    made->scale = c_vec3Scl_KitchenSwitch2D;
+    made->angles           = c_vec3Rot_KitchenSwitch2D;
+    made->scale            = c_vec3Scl_KitchenSwitch2D;
     return GetComponent(made);
 }
 
 void task_KitchenSwitch::start()
 {
     m_bPause = m_bEnd = false;
-    m_eProc = _eCONRO_SWITCH_PROC_DEF::_IDLE;
+    m_eProc           = _eCONRO_SWITCH_PROC_DEF::_IDLE;
     if (m_eMode == _eCONRO_SWITCH_MODE_DEF::_CONTROL && !m_objLinkedConro) m_eMode = _eCONRO_SWITCH_MODE_DEF::_OBJECT;
 
     SetNowPowerDirect(_EFF_CONRO_POW_DEF::_EFF_CONRO_POW_NONE);
@@ -88,10 +82,7 @@ void task_KitchenSwitch::start()
     m_objDwSwitch->position = c_vec3Pos_SwitchL2D;
 }
 
-Ref<eff_Conro> task_KitchenSwitch::flame() const
-{
-    return m_objLinkedConro ? m_objLinkedConro->get<eff_Conro>() : nullptr;
-}
+Ref<eff_Conro> task_KitchenSwitch::flame() const { return m_objLinkedConro ? m_objLinkedConro->get<eff_Conro>() : nullptr; }
 
 void task_KitchenSwitch::SetNowPowerDirect(_EFF_CONRO_POW_DEF in_eNowPower)
 {
@@ -114,8 +105,8 @@ bool task_KitchenSwitch::begin(_eCONRO_SWITCH_MODE_DEF mode)
         return false;
     }
     m_bPause = m_bEnd = m_bUpPush = m_bDwPush = m_bExpand_Up = m_bExpand_Dw = false;
-    m_eMode = mode;
-    m_eProc = _eCONRO_SWITCH_PROC_DEF::_READY;
+    m_eMode                                                                 = mode;
+    m_eProc                                                                 = _eCONRO_SWITCH_PROC_DEF::_READY;
     for (const Ref<Object>& button : {m_objUpSwitch, m_objDwSwitch}) button->need<Touchable>()->enabled = true;
     fade(true);
     return true;
@@ -134,7 +125,7 @@ void task_KitchenSwitch::SetStart(_EFF_CONRO_POW_DEF in_eTargetPower)
 // The board is a flat picture that hangs on the switch, and the switch lies on its back: its z runs up the screen, its y is the depth.
 void task_KitchenSwitch::placeBoard()
 {
-    const vec3 seen = ktModel_Matrix::Get_ScreenTranse(object);
+    const vec3 seen             = ktModel_Matrix::Get_ScreenTranse(object);
     m_objFireMeter_bd->angles.x = c_fBoardRotate;
     m_objFireMeter_bd->position = {seen.x + c_fBoardAdjustX, defineApl::Z_MG_ICON, seen.y / object->scale.y + c_fBoardAdjust};
 }
@@ -155,7 +146,8 @@ void task_KitchenSwitch::SetEnd()
 void task_KitchenSwitch::liftParts(float way, float tilt)
 {
     for (const Ref<Object>& part : {m_objFireMeter, m_objUpSwitch, m_objDwSwitch}) {
-        const auto slide = task_ModelCircleJump::Entry(part, part->position + vec3(0, 0, way), 0, c_fAppBoardFrame, eCIRCLE_JUMP_DIR_U_Y, true);
+        const auto slide =
+            task_ModelCircleJump::Entry(part, part->position + vec3(0, 0, way), 0, c_fAppBoardFrame, eCIRCLE_JUMP_DIR_U_Y, true);
         slide->SetRotate_Quaternion(tilt, eCIRCLE_JUMP_AXIS::_eX);
     }
 }
@@ -192,15 +184,9 @@ bool task_KitchenSwitch::hasFaded()
 
 // ---- Playing
 
-void task_KitchenSwitch::SetExpand_Up(bool flg)
-{
-    setHint(m_bExpand_Up, flg);
-}
+void task_KitchenSwitch::SetExpand_Up(bool flg) { setHint(m_bExpand_Up, flg); }
 
-void task_KitchenSwitch::SetExpand_Dw(bool flg)
-{
-    setHint(m_bExpand_Dw, flg);
-}
+void task_KitchenSwitch::SetExpand_Dw(bool flg) { setHint(m_bExpand_Dw, flg); }
 
 void task_KitchenSwitch::setHint(bool& hint, bool flg)
 {
@@ -224,7 +210,7 @@ void task_KitchenSwitch::frame()
 
     case _WAIT_END:
         if (!hasFaded()) break;
-        m_bEnd = !is2D();
+        m_bEnd  = !is2D();
         m_eProc = is2D() ? _END : _IDLE;
         break;
 
@@ -246,7 +232,7 @@ void task_KitchenSwitch::play()
     } else {
         SetNowPowerDirect(m_eNowPower);
         countRound(m_fExpandCounter, c_fExpandFrame);
-        pulseButtons(m_eNowPower < m_eTargetPower, m_eNowPower > m_eTargetPower);
+        pulseButtons(m_eNowPower<m_eTargetPower, m_eNowPower> m_eTargetPower);
         pulseBoard();
     }
 }
@@ -254,11 +240,12 @@ void task_KitchenSwitch::play()
 void task_KitchenSwitch::readButton(Ref<Object> button, bool& isPushed, int step)
 {
     const bool wasPushed = isPushed;
-    isPushed = is2D() ? ktCommon::chkTPcell_Camera(button, ktModel_Camera::GetCamera(eMODEL_CAMERA_DEF::e2D_COM)) : ktCommon::chkTPcell(button);
+    isPushed =
+        is2D() ? ktCommon::chkTPcell_Camera(button, ktModel_Camera::GetCamera(eMODEL_CAMERA_DEF::e2D_COM)) : ktCommon::chkTPcell(button);
     if (!isPushed || wasPushed) return;
 
     const auto level = _EFF_CONRO_POW_DEF(int(m_eNowPower) + step);
-    m_eNowPower = std::clamp(level, _EFF_CONRO_POW_DEF::_EFF_CONRO_POW_MIN, _EFF_CONRO_POW_DEF::_EFF_CONRO_POW_MAXIMUM);
+    m_eNowPower      = std::clamp(level, _EFF_CONRO_POW_DEF::_EFF_CONRO_POW_MIN, _EFF_CONRO_POW_DEF::_EFF_CONRO_POW_MAXIMUM);
     SoundManager::playSEone(c_seSwitchTouch);
 }
 

@@ -32,13 +32,14 @@ Ref<task_ModelWarning> task_ModelWarning::Entry(Ref<Object> in_objModel, bool)
     if (!task) return {};
 
     task->m_fCount = 0;
-    task->m_eMode = NONE;
+    task->m_eMode  = NONE;
     task->Set_MoveLen(WARNING_MOVE_LEN);
     task->Set_Frame(WARNING_MOVE_FRAME);
     return task;
 }
 
-Ref<task_ModelWarning> task_ModelWarning::EntryPlay(Ref<Object> in_objModel, vec3 in_vec3MoveLen, float in_fFrame, eMODELWARNING_MODE in_eMode)
+Ref<task_ModelWarning> task_ModelWarning::EntryPlay(Ref<Object> in_objModel, vec3 in_vec3MoveLen, float in_fFrame,
+                                                    eMODELWARNING_MODE in_eMode)
 {
     const auto task = Entry(in_objModel);
     if (!task) return {};
@@ -57,7 +58,7 @@ void task_ModelWarning::Release(bool in_bKill)
         object->position = m_vec3Pos;
         destroy(this);
     } else {
-        m_eMode = START;
+        m_eMode        = START;
         m_bAutoRelease = true;
     }
 }
@@ -65,7 +66,7 @@ void task_ModelWarning::Release(bool in_bKill)
 void task_ModelWarning::Set_Mode(eMODELWARNING_MODE in_eMode)
 {
     if (m_eMode == NONE || m_eMode == START) {
-        m_iProc = FIRST_FRAME;
+        m_iProc  = FIRST_FRAME;
         m_fCount = 0;
     }
     m_eMode = in_eMode;
@@ -74,14 +75,14 @@ void task_ModelWarning::Set_Mode(eMODELWARNING_MODE in_eMode)
 void task_ModelWarning::Set_Frame(float in_fFrame, float in_fMoveMax)
 {
     m_fMoveFrame = in_fFrame;
-    m_fMoveMax = in_fMoveMax;
+    m_fMoveMax   = in_fMoveMax;
 }
 
 void task_ModelWarning::Set_SE(SE in_eSENo, bool in_bLoop, float in_fVol, float in_fPitch)
 {
-    m_eSENo = in_eSENo;
-    m_bLoop = in_bLoop;
-    m_fVol = in_fVol;
+    m_eSENo  = in_eSENo;
+    m_bLoop  = in_bLoop;
+    m_fVol   = in_fVol;
     m_fPitch = in_fPitch;
 }
 
@@ -139,6 +140,6 @@ void task_ModelWarning::swing(float strength)
 void task_ModelWarning::end()
 {
     object->position = m_vec3Pos;
-    m_eMode = NONE;
+    m_eMode          = NONE;
     if (m_bAutoRelease) Release(true);
 }

@@ -8,9 +8,9 @@ class task_Number_CountDown;
 // A stopwatch that counts seconds down, goes out of sight before zero and counts on unseen: the player has to feel the rest.
 class task_TimeWatch : public Component {
 public:
-    static constexpr float c_fAppTime    = 60;      // frames that each number shows
-    static constexpr float c_fAssertTime = -120;    // so far past zero it is too late
-    static constexpr float c_fFadeFrame  = 12;
+    static constexpr float c_fAppTime       = 60;      // frames that each number shows
+    static constexpr float c_fAssertTime    = -120;    // so far past zero it is too late
+    static constexpr float c_fFadeFrame     = 12;
     static constexpr float m_fDefBoardScale = 1;
     static constexpr vec3  c_vec3CntDwnPosition{0, 0, -1};
 

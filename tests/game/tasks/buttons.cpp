@@ -9,10 +9,10 @@
 namespace {
 
 struct Button : testing::Test {
-    Player player;
+    Player                 player;
     Ref<task_SpriteButton> button;
-    int presses = 0, pressesWhileOff = 0, refusals = 0;
-    const vec2 inside{568, 320}, outside{100, 100};
+    int                    presses = 0, pressesWhileOff = 0, refusals = 0;
+    const vec2             inside{568, 320}, outside{100, 100};
 
     void show(std::function<void()> setUp = {})
     {
@@ -22,7 +22,7 @@ struct Button : testing::Test {
         button->SetButtonAnimIn();
         if (setUp) setUp();
         presses = pressesWhileOff = refusals = 0;
-        player.eachFrame = [this] {
+        player.eachFrame                     = [this] {
             presses += button->IsButtonTouch();
             pressesWhileOff += button->IsButtonTouch_SetOff();
             refusals += button->IsButtonTouchError();
@@ -46,11 +46,11 @@ struct Button : testing::Test {
 
 TEST_F(Button, isPressedOnlyByAFingerThatIsLiftedOnIt)
 {
-    const auto tap = [&] { player.tap(inside); };
+    const auto tap      = [&] { player.tap(inside); };
     const auto tapTwice = [&] { player.tap(inside), player.wait(0.5f), player.tap(inside); };
-    const auto cancel = [&] { player.touch(inside), player.frames(3), player.cancel(); };
-    const auto stay = [&] { button->SetPara_TouchEndAnim(true); };
-    using Do = std::function<void()>;
+    const auto cancel   = [&] { player.touch(inside), player.frames(3), player.cancel(); };
+    const auto stay     = [&] { button->SetPara_TouchEndAnim(true); };
+    using Do            = std::function<void()>;
     // clang-format off
     const struct { const char* what; Do setUp, play; int presses; const char* look; } cases[] = {
         {"tapped: it leaves",     {},                                        tapTwice,                              1, ""},
@@ -123,19 +123,20 @@ TEST_F(Button, tellsTouchesThatDoNotCountApart)
 
 TEST(ButtonTemplates, takeAFingerFortyFromTheirMiddleOnBothKindsOfLayer)
 {
-    Player player;
-    int count = 0, wide = 0;
+    Player                       player;
+    int                          count = 0, wide = 0;
     List<Ref<task_SpriteButton>> shown;
     for (const std::string& file : filesBelow("buttons/")) {
         if (file.starts_with("games-service")) continue;
-        const std::string name = "buttons/" + file.substr(0, file.rfind('.'));
-        const bool isWide = name.find("wide") != name.npos;
-        const vec2 place = isWide ? vec2(-420 + 280 * wide++, -240) : vec2(-495 + 110 * (count % 10), 250 - 120 * (count / 10));
+        const std::string name   = "buttons/" + file.substr(0, file.rfind('.'));
+        const bool        isWide = name.find("wide") != name.npos;
+        const vec2        place  = isWide ? vec2(-420 + 280 * wide++, -240) : vec2(-495 + 110 * (count % 10), 250 - 120 * (count / 10));
         if (!isWide) ++count;
 
         for (const auto layer : {eSYS_LAYER_DEF::eL_2D_COM, eSYS_LAYER_DEF::eL_2D_LAST}) {
             const bool isLast = layer == eSYS_LAYER_DEF::eL_2D_LAST;
-            const auto button = task_SpriteButton::EntrySpriteButton(loadTemplate(name), {}, {isLast ? -place.x : place.x, place.y, 0}, vec3(1), layer);
+            const auto button =
+                task_SpriteButton::EntrySpriteButton(loadTemplate(name), {}, {isLast ? -place.x : place.x, place.y, 0}, vec3(1), layer);
             button->SetText("Let's cook!");
             button->SetPara_TouchEndAnim(true);
             button->SetButtonTouchOn(true);
@@ -156,9 +157,9 @@ TEST(ButtonTemplates, takeAFingerFortyFromTheirMiddleOnBothKindsOfLayer)
 
 TEST(ButtonTemplates, ofTheGamesServiceOffersToSignIn)
 {
-    Player player;
+    Player     player;
     const auto platform = copy(loadTemplate<task_SpriteButton_Platform>("buttons/games-service"));
-    const auto button = platform->GetComp_SpButton();
+    const auto button   = platform->GetComp_SpButton();
     button->SetOpne_Start(true);
     button->SetPara_TouchEndAnim(true);
     player.waitFor("the button", [&] { return button->IsButtonWait(); });

@@ -31,8 +31,8 @@ TEST(Fade, runsItsPassesBetweenItsTwoValues)
     for (const auto& c : cases) {
         SCOPED_TRACE(c.fade);
         const auto thing = newObject("thing");
-        thing->scale = vec3(2);
-        const auto fade = task_CellFade::EntryTask(thing, SCALE, c.mode, 10, c.passes, 3, 1);
+        thing->scale     = vec3(2);
+        const auto fade  = task_CellFade::EntryTask(thing, SCALE, c.mode, 10, c.passes, 3, 1);
         EXPECT_TRUE(isNear(thing->scale, vec3(c.first)));
         player.frames(5);
         EXPECT_TRUE(isNear(thing->scale, vec3(c.afterFive)));
@@ -46,19 +46,19 @@ TEST(Fade, runsItsPassesBetweenItsTwoValues)
 
 TEST(Fade, mayDestroyItsOwnObjectWhenItTellsItsEnd)
 {
-    Player player;
+    Player     player;
     const auto owner = newObject("owner");
     addContent("tick", "{layer: 13, sprite: marks/tick, Renderer: {colour: [1, 1, 1, 0.5]}}");
-    const auto tick = copy(loadTemplate("tick"));
+    const auto tick     = copy(loadTemplate("tick"));
     const auto listener = owner->add<TaskListener>();
-    int told = 0;
+    int        told     = 0;
     task_CellFade::EntryTask_Kill(tick, ALPHA, IN, 4, 3, 1, 0, true, true, {listener, [&](Ref<task_CellFade> fade) {
-        ++told;
-        EXPECT_FALSE(fade->Get_End());
-        EXPECT_EQ(alphaOf(tick), 0.5f);
-        destroy(fade->GetTask_CellAddr());
-        task_CellFade::EntryTask_Kill(owner, SCALE, OUT, 2);
-    }});
+                                                                                ++told;
+                                                                                EXPECT_FALSE(fade->Get_End());
+                                                                                EXPECT_EQ(alphaOf(tick), 0.5f);
+                                                                                destroy(fade->GetTask_CellAddr());
+                                                                                task_CellFade::EntryTask_Kill(owner, SCALE, OUT, 2);
+                                                                            }});
     player.frames(30);
     EXPECT_EQ(told, 1);
     EXPECT_FALSE(tick);
@@ -68,9 +68,9 @@ TEST(Fade, mayDestroyItsOwnObjectWhenItTellsItsEnd)
 
 TEST(Fade, withoutALengthIsFinishedEvenInAPause)
 {
-    Player player;
-    const auto thing = newObject("thing");
-    const auto fade = task_CellFade::EntryTask(thing, SCALE, IN, 0);
+    Player     player;
+    const auto thing  = newObject("thing");
+    const auto fade   = task_CellFade::EntryTask(thing, SCALE, IN, 0);
     const auto marker = task_TimingTouch::Entry(task_TimingTouch::Load(), {}, vec3(0));    // not told yet how long to wait
     setTimeScale(0);
     player.frames(1);
@@ -107,7 +107,8 @@ TEST(Looks, crossFadeThoughAskedForInEveryFrame)
     addContent("dough", "{task_ModelDispChange: {p_ModelObj: [flour, lumps, smooth], p_BaseNotDispFlag: yes},"
                         " flour: {ball: 1, colour: '#FFF3DC'}, lumps: {ball: 2, colour: '#FFF3DC'}, smooth: {ball: 3, colour: '#FFF3DC'}}");
     const auto dough = copy(loadTemplate<task_ModelDispChange>("dough"));
-    for (const auto& [ratio, number] : {std::pair{0.f, 0}, {0.4f, 1}, {0.99f, 2}, {1.f, 3}, {7.f, 3}}) EXPECT_EQ(dough->GetRatioModelNo(ratio), number);
+    for (const auto& [ratio, number] : {std::pair{0.f, 0}, {0.4f, 1}, {0.99f, 2}, {1.f, 3}, {7.f, 3}})
+        EXPECT_EQ(dough->GetRatioModelNo(ratio), number);
     EXPECT_FALSE(dough->GetModelData(0));
 
     dough->SetDispModelNo_OnOff(1, true);
@@ -125,10 +126,10 @@ TEST(Looks, crossFadeThoughAskedForInEveryFrame)
 
 TEST(LaterCall, comesOnceAndNeverForAnOwnerThatHasGone)
 {
-    Player player;
+    Player     player;
     const auto holder = newObject("holder"), owner = newObject("owner");
     const auto listener = owner->add<TaskListener>();
-    int calls = 0, polls = 0;
+    int        calls = 0, polls = 0;
     const auto later = task_Func::Entry_Frame(holder, 30, {holder->add<TaskListener>(), [&] { ++calls; }}, false);
     task_Func::Entry_Frame(holder, 30, {listener, [&] { calls += 100; }});
     task_Func::Entry(holder, {listener, [&] { return ++polls < 0; }});
@@ -147,7 +148,7 @@ TEST(LaterCall, comesOnceAndNeverForAnOwnerThatHasGone)
 
 TEST(LoadingMark, isAtAnEndOnceInAndOnceOut)
 {
-    Player player;
+    Player     player;
     const auto mark = task_Loading::EntryLoading(loadTemplate("widgets/loading"), {});
     player.frames(20);
     EXPECT_FALSE(mark->IsEnd());

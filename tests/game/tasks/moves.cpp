@@ -1,6 +1,8 @@
+#include "engine/look/Camera.hpp"
 #include "engine/physics/Physics.hpp"
 #include "engine/world/Scenes.hpp"
 #include "game/tasks/task_Bofun.hpp"
+#include "game/tasks/task_EffContinue.hpp"
 #include "game/tasks/task_IngredIn.hpp"
 #include "game/tasks/task_ModelBoyon.hpp"
 #include "game/tasks/task_ModelCircleJump.hpp"
@@ -16,7 +18,6 @@
 #include "game/tasks/task_PanShake_Weak.hpp"
 #include "game/tasks/task_QuestionTouchAnim.hpp"
 #include "game/tasks/task_ToolIn.hpp"
-#include "engine/look/Camera.hpp"
 #include "tests/game/tasks/Near.hpp"
 #include "tests/player/Player.hpp"
 
@@ -26,17 +27,17 @@ namespace {
 Ref<Object> newPan(bool withBody)
 {
     const auto stove = newObject("stove");
-    stove->position = {70, 4, 0};
-    const auto pan = newObject("pan", stove);
-    pan->position = {1, 0, 2};
+    stove->position  = {70, 4, 0};
+    const auto pan   = newObject("pan", stove);
+    pan->position    = {1, 0, 2};
     if (withBody) pan->add<Body>()->isKinematic = true;
     return pan;
 }
 
 void tossPoseByPose(bool inPhysics)
 {
-    Player player("", {.fps = inPhysics ? 50 : 60});
-    const auto pan = newPan(inPhysics);
+    Player     player("", {.fps = inPhysics ? 50 : 60});
+    const auto pan  = newPan(inPhysics);
     const auto toss = task_PanShake_Strong::Entry(newObject("game"), pan, inPhysics);
 
     // clang-format off
@@ -51,17 +52,20 @@ void tossPoseByPose(bool inPhysics)
         {"back",             {1,  2,  5},    355},
     };
     // clang-format on
-    size_t reached = 0;
+    size_t reached   = 0;
     player.eachFrame = [&] {
-        if (reached < std::size(poses) && isNear(pan->position, poses[reached].place) && isNear(pan->angles, {poses[reached].tilt, 0, 0})) ++reached;
+        if (reached < std::size(poses) && isNear(pan->position, poses[reached].place) && isNear(pan->angles, {poses[reached].tilt, 0, 0}))
+            ++reached;
     };
-    player.waitFor("the pan to come back", [&] { return toss->IsRetEnd(); }, 1.2f);
+    player.waitFor(
+        "the pan to come back", [&] { return toss->IsRetEnd(); }, 1.2f);
     ASSERT_EQ(reached, std::size(poses)) << "never " << poses[reached].pose;
 
     player.wait(1);
     EXPECT_TRUE(toss->IsRetEnd());
     toss->SetProcCatch();
-    player.waitFor("the catch", [&] { return toss->IsEnd(); }, 0.15f);
+    player.waitFor(
+        "the catch", [&] { return toss->IsEnd(); }, 0.15f);
     EXPECT_TRUE(isNear(pan->position, {1, 0, 2}));
     EXPECT_TRUE(isNear(pan->angles, vec3(0)));
     EXPECT_FALSE(pan->get<task_ModelCircleJump>());
@@ -74,9 +78,9 @@ TEST(PanToss, passesThroughThemInThePhysicsStepToo) { tossPoseByPose(true); }
 
 TEST(Jump, canBeHeldAndBentAndIsSeenToEndBeforeItGoes)
 {
-    Player player;
-    const auto egg = newObject("egg");
-    egg->angles = {20, 30, 0};
+    Player     player;
+    const auto egg  = newObject("egg");
+    egg->angles     = {20, 30, 0};
     const auto jump = task_ModelCircleJump::Entry(egg, {10, 0, 0}, 4, 10, eCIRCLE_JUMP_DIR_D_Z, true);
     jump->SetScale(vec3(3));
     jump->SetRotate_Quaternion(180, eCIRCLE_JUMP_AXIS::_eX);
@@ -98,7 +102,7 @@ TEST(Jump, canBeHeldAndBentAndIsSeenToEndBeforeItGoes)
 
 TEST(Tasks, leaveTheirModelAsTheyFoundIt)
 {
-    Player player("", {.fps = 30});
+    Player     player("", {.fps = 30});
     const auto appear = [](eME_IN_MODE mode) {
         return [mode](Ref<Object> m) -> Player::Condition {
             return [t = task_ModelEffect_In::Entry(m, mode)] {
@@ -128,13 +132,13 @@ TEST(Tasks, leaveTheirModelAsTheyFoundIt)
     for (const auto& c : cases) {
         SCOPED_TRACE(c.task);
         const auto model = newPan(false), parent = model->parent();
-        model->position = vec3(0);
-        model->scale = vec3(2);
-        bool hasMoved = false;
+        model->position  = vec3(0);
+        model->scale     = vec3(2);
+        bool hasMoved    = false;
         player.eachFrame = [&] { hasMoved = hasMoved || model->position != vec3(0) || model->scale != vec3(2); };
 
-        const float began = player.seconds();
-        const auto hasEnded = c.begin(model);
+        const float began    = player.seconds();
+        const auto  hasEnded = c.begin(model);
         do player.frames(1);
         while (!hasEnded() && player.seconds() < began + 3);
         EXPECT_NEAR(player.seconds() - began, c.seconds, 0.14f);
@@ -152,15 +156,18 @@ TEST(Tasks, leaveTheirModelAsTheyFoundIt)
 
 TEST(Sway, swingsAsOftenAsAskedThenSettles)
 {
-    Player player;
+    Player     player;
     const auto star = newObject("star");
-    star->angles.z = 10;
+    star->angles.z  = 10;
     const auto sway = task_ModelEffect_Yureru::Entry(star, eMODELEFFECT_MODE_DEF::ROT_Z);
     sway->Set_YureCntMax(1);
-    for (const float end : {45.f, 315.f}) player.waitFor("the end of a swing", [&] { return std::abs(star->angles.z - end) < 0.1f; }, 2.1f);
+    for (const float end : {45.f, 315.f})
+        player.waitFor(
+            "the end of a swing", [&] { return std::abs(star->angles.z - end) < 0.1f; }, 2.1f);
     EXPECT_EQ(task_ModelEffect_Yureru::Change_Yureru(star, eMODELEFFECT_MODE_DEF::ROT_Z, true, true), sway);
 
-    player.waitFor("it to settle", [&] { return sway->Is_YureruEnd(); }, 1.3f);
+    player.waitFor(
+        "it to settle", [&] { return sway->Is_YureruEnd(); }, 1.3f);
     EXPECT_TRUE(isNear(star->angles, vec3(0)));
     task_ModelEffect_Yureru::Release(star);
     EXPECT_TRUE(isNear(star->angles, {0, 0, 10}));
@@ -168,7 +175,7 @@ TEST(Sway, swingsAsOftenAsAskedThenSettles)
 
 TEST(Warning, begunAnewStillEndsWhereTheModelStoodAtFirst)
 {
-    Player player;
+    Player     player;
     const auto pan = newPan(false);
     task_ModelWarning::EntryPlay(pan, {5, 0, 0}, 10, eMODELWARNING_MODE::LOOP);
     player.frames(102);
@@ -182,7 +189,7 @@ TEST(Warning, begunAnewStillEndsWhereTheModelStoodAtFirst)
 TEST(Warning, isOverAtOnceWhereThingsAreRolled)
 {
     addContent("scenes/RollTheCake", "cake: {at: [1, 0, 0]}");
-    Player player("RollTheCake");
+    Player     player("RollTheCake");
     const auto shake = task_ModelWarning::EntryPlay(findObject("cake"));
     EXPECT_TRUE(shake->IsEnd());
     player.frames(3);
@@ -191,7 +198,7 @@ TEST(Warning, isOverAtOnceWhereThingsAreRolled)
 
 TEST(Rolling, followsAPushUpToItsLimitAndDiesAway)
 {
-    Player player;
+    Player     player;
     const auto roll = task_ModelRolling::Entry(newObject("dough"), 0);
     roll->AddSpeed(-10);
     player.frames(49);
@@ -218,7 +225,7 @@ TEST(Nearest, isTheFirstOfItsOwnObjectsAlongTheRay)
 {
     addContent("scenes/Basket", "{Scene_3D_Camera: {like: common/main_camera}, lid: {at: [0, 0, 9], Ball: {radius: 1}},"
                                 " leek: {at: [0, 0, -5], Ball: {radius: 1}}, egg: {Ball: {radius: 1}}}");
-    Player player("Basket");
+    Player     player("Basket");
     const auto picker = task_ModelTpNearest::Entry(Camera::main(), newObject("game"));
     picker->AddObject(findObject("leek"));
     picker->AddObject(findObject("egg"));
@@ -226,4 +233,18 @@ TEST(Nearest, isTheFirstOfItsOwnObjectsAlongTheRay)
     player.touch("egg");
     EXPECT_EQ(picker->GetTpObject(), findObject("egg"));
     EXPECT_TRUE(isNear(picker->GetHitPosition(), {0, 0, 1}));
+}
+
+TEST(RepeatedEffect, goesOffAfterItsIntervalAndClearsItselfAway)
+{
+    Player     player;
+    const auto repeat = task_EffContinue::Entry(newPan(false), loadTemplate("effects/particles/PT_shock_01_00"), 30);
+    const auto effect = [] { return findObject("PT_shock_01_00(Clone)"); };
+    player.frames(29);
+    EXPECT_FALSE(effect());
+    player.frames(1);
+    EXPECT_TRUE(isNear(effect()->worldPosition(), {71, 4, 2}));
+    repeat->Release();
+    player.waitFor(
+        "the effect to go", [&] { return !effect(); }, 5);
 }

@@ -60,13 +60,14 @@ TEST(Number, showsWhatFitsAndStandsAsAsked)
 
 TEST(Score, spinsInDigitByDigitAndEndsUprightAtItsOwnSize)
 {
-    Player player;
+    Player     player;
     const auto score = task_Number::Entry(98, loadTemplate("numbers/score"), {}, 64, {0, -142, -59}, _CENTER);
     score->SetLayer(eSYS_LAYER_DEF::eL_2D_LAST);
     const auto rating = task_NumberHyouka::EntryNumerHyouka(score);
     player.frames(40);
     EXPECT_EQ(countShown(score->object, "gold-"), 1);
-    player.waitFor("both digits", [&] { return rating->IsNumerHyouka_AnimEnd(); }, 1.2f);
+    player.waitFor(
+        "both digits", [&] { return rating->IsNumerHyouka_AnimEnd(); }, 1.2f);
     player.frames(2);
     for (const auto& digit : score->GetObj_NumberArray()) {
         EXPECT_TRUE(isNear(digit->angles, vec3(0)));
@@ -77,7 +78,7 @@ TEST(Score, spinsInDigitByDigitAndEndsUprightAtItsOwnSize)
 
 TEST(TimeWatch, goesOutOfSightAndCountsOn)
 {
-    Player player;
+    Player     player;
     const auto watch = task_TimeWatch::Entry(task_TimeWatch::Load(), {}, {0, 64, 10}, 10, 8);
     for (const char* second : {"10", "9"}) {
         player.wait(0.5f);
@@ -97,15 +98,19 @@ TEST(TimeWatch, goesOutOfSightAndCountsOn)
 TEST(Coin, booksItsChangeUnlessThePlayerCannotPay)
 {
     Player player;
-    const struct { int before, change, after; } cases[] = {{0, -1, 0}, {1, -1, 0}, {98, 3, 99}, {5, 0, 5}};
-    float x = -300;
+    const struct {
+        int before, change, after;
+    } cases[] = {{0, -1, 0}, {1, -1, 0}, {98, 3, 99}, {5, 0, 5}};
+    float x   = -300;
     for (const auto& c : cases) {
         zefaSaveData::SET_SAVE_PLAY_ZEFACOIN(c.before);
-        const auto coin = task_DispCoin::SetInit(loadTemplate("widgets/coin"), {}, {x, 0, -10}, c.change, x > -200 ? eSYS_LAYER_DEF::eL_2D_LAST : eSYS_LAYER_DEF::eL_2D_COM);
+        const auto coin = task_DispCoin::SetInit(loadTemplate("widgets/coin"), {}, {x, 0, -10}, c.change,
+                                                 x > -200 ? eSYS_LAYER_DEF::eL_2D_LAST : eSYS_LAYER_DEF::eL_2D_COM);
         x += 200;
         coin->SetBaseSize(1.8f);
         coin->SetInAnim();
-        player.waitFor("the coin", [&] { return coin->CheckAnimEnd(); }, 0.6f);
+        player.waitFor(
+            "the coin", [&] { return coin->CheckAnimEnd(); }, 0.6f);
         coin->SetChangeAnim();
         EXPECT_EQ(zefaSaveData::GET_SAVE_PLAY_ZEFACOIN(), c.after);
         EXPECT_EQ(bool(findObject("coin-amount(Clone)")), c.before + c.change >= 0);
@@ -130,7 +135,7 @@ TEST(Result, showsAsManyStarsAndHeartsAsWereEarned)
     // clang-format on
     for (const auto& c : cases) {
         const auto screen = newObject("result");
-        const auto stars = task_ResultStar::Entry(loadTemplate("widgets/result-stars"), screen, vec3(0), {1.5f, 1.5f, 1}, c.grade, true);
+        const auto stars  = task_ResultStar::Entry(loadTemplate("widgets/result-stars"), screen, vec3(0), {1.5f, 1.5f, 1}, c.grade, true);
         const auto hearts = task_ResultHeart::Entry(loadTemplate("widgets/result-hearts"), screen, vec3(0), c.verdict);
         if (c.count == 3) player.strip("three", 0.3f);
         if (c.count == 1) hearts->SetSkipProc();
@@ -138,7 +143,8 @@ TEST(Result, showsAsManyStarsAndHeartsAsWereEarned)
         EXPECT_FALSE(stars->IsEnd());
         player.frames(1);
         EXPECT_TRUE(stars->IsEnd());
-        player.waitFor("the hearts", [&] { return hearts->IsEnd(); }, c.count == 3 ? 5 : 1.5f);
+        player.waitFor(
+            "the hearts", [&] { return hearts->IsEnd(); }, c.count == 3 ? 5 : 1.5f);
         EXPECT_EQ(countShown(screen, "star-full"), c.count);
         EXPECT_EQ(countShown(screen, "heart-full"), c.count);
         EXPECT_EQ(countShown(screen, "star-light") + countShown(screen, "heart-light"), 0);
@@ -149,7 +155,7 @@ TEST(Result, showsAsManyStarsAndHeartsAsWereEarned)
 
 TEST(TimingTouch, waitsItsTimeAndFliesBack)
 {
-    Player player;
+    Player     player;
     const auto marker = task_TimingTouch::Entry(task_TimingTouch::Load(), {}, {0, -100, 0});
     marker->SetApp(eTIMING_TOUCH_DIFFICULTY::_02);
     player.frames(7);
@@ -164,7 +170,7 @@ TEST(TimingTouch, waitsItsTimeAndFliesBack)
 
 TEST(DoneSign, doesNotHelpAtTheHardDifficulty)
 {
-    Player player;
+    Player     player;
     const auto sign = task_DekitayoIconAnim::SetInit(task_DekitayoIconAnim::Load(), {}, 0, -80);
     for (const auto& [rank, size] : {std::pair{MG_RANK_DEF::HARD, 0.f}, {MG_RANK_DEF::EASY, 2.f}}) {
         zefaGameInfo::SET_MG_RANK(rank);
@@ -186,7 +192,7 @@ knobs:  {like: kitchen/stove-switch, at: [74, 1.6, 22], turn: [270, 0, 0], size:
     Player player("Stove");
     player.frames(2);
     player.picture("at rest");
-    const auto knobs = task_KitchenSwitch::GetComponent(findObject("knobs"));
+    const auto knobs  = task_KitchenSwitch::GetComponent(findObject("knobs"));
     const vec3 atRest = knobs->m_objUpSwitch->position;
     knobs->SetStart(_EFF_CONRO_POW_MIDDLE);
     player.waitFor("the switch", [&] { return knobs->IsPlay(); });
@@ -213,7 +219,7 @@ knobs:  {like: kitchen/stove-switch, at: [74, 1.6, 22], turn: [270, 0, 0], size:
 
 TEST(StoveSwitch, flatOneShowsItsLevelInFlames)
 {
-    Player player;
+    Player     player;
     const auto knobs = task_KitchenSwitch::Entry_2D(task_KitchenSwitch::Load_2D(), {});
     player.frames(1);
     knobs->SetStart_2D(_EFF_CONRO_POW_HIGH);
