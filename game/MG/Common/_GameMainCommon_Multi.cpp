@@ -1,0 +1,3 @@
+#include "game/MG/Common/_GameMainCommon_Multi.hpp"
+
+CONTENT(_GameMainCommon_Multi);
