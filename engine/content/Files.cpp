@@ -2,6 +2,7 @@
 #include "engine/content/Content.hpp"
 #include <algorithm>
 #include <cstring>
+#include <deque>
 #include <filesystem>
 #include <fstream>
 #include <map>
@@ -20,23 +21,14 @@ bool readFile(const std::string& path, std::string& text)
     return false;
 }
 
-std::vector<std::string> filesBelow(const std::string& folder)
-{
-    const std::string        top = CONTENT_FOLDER + folder;
-    std::vector<std::string> found;
-    std::error_code          none;
-    for (const auto& entry : std::filesystem::recursive_directory_iterator(top, none))
-        if (entry.is_regular_file()) found.push_back(entry.path().generic_string().substr(top.size()));
-    std::ranges::sort(found);
-    return found;
-}
-
-static std::string lower(std::string_view text)
+std::string smallLetters(std::string_view text)
 {
     std::string small(text);
     std::ranges::transform(small, small.begin(), [](unsigned char letter) { return std::tolower(letter); });
     return small;
 }
+
+std::string_view lastName(std::string_view path) { return path.substr(path.rfind('/') + 1); }
 
 // The files of the content folder by their paths in small letters.
 static const std::map<std::string, std::string>& paths()
@@ -47,7 +39,7 @@ static const std::map<std::string, std::string>& paths()
         for (const auto& entry : std::filesystem::recursive_directory_iterator(CONTENT_FOLDER, none))
             if (!entry.is_directory(none)) {
                 const std::string path = entry.path().generic_string().substr(std::strlen(CONTENT_FOLDER));
-                found[lower(path)]     = path;
+                found[smallLetters(path)]     = path;
             }
         return found;
     }();
@@ -56,76 +48,51 @@ static const std::map<std::string, std::string>& paths()
 
 static std::map<std::string, TextFile> s_addedTexts;
 
-void addText(const std::string& path, const std::string& text) { s_addedTexts[lower(path)] = {path + ".txt", text}; }
+void addText(const std::string& path, const std::string& text) { s_addedTexts[smallLetters(path)] = {path + ".txt", text}; }
+
+std::vector<std::string> filesBelow(const std::string& folder)
+{
+    const std::string        top = smallLetters(folder);
+    std::vector<std::string> found;
+    for (auto file = paths().lower_bound(top); file != paths().end() && file->first.starts_with(top); ++file)
+        found.push_back(file->second.substr(top.size()));
+    std::ranges::sort(found);
+    return found;
+}
 
 TextFile loadText(std::string_view path)
 {
-    if (const auto added = s_addedTexts.find(lower(path)); added != s_addedTexts.end()) return added->second;
+    if (const auto added = s_addedTexts.find(smallLetters(path)); added != s_addedTexts.end()) return added->second;
 
     TextFile   found;
-    const auto file = paths().find(lower(path) + ".txt");
+    const auto file = paths().find(smallLetters(path) + ".txt");
     if (file != paths().end() && readFile(file->second, found.text)) found.path = file->second;
     return found;
 }
 
-static std::map<std::string, Yaml> s_files;    // those read so far
+static std::map<std::string, const Yaml*> s_files;    // those read so far
 
 void addContent(const std::string& path, const std::string& text)
 {
-    Yaml& node = s_files[lower(path)] = parse(path + ".yaml", text);
-    node.key                          = path.substr(path.rfind('/') + 1);
+    static std::deque<Yaml> all;    // also those that were replaced: what was made of them still points there
+    s_files[smallLetters(path)] = &all.emplace_back(parse(path + ".yaml", text).under(lastName(path)));
 }
 
 bool hasContent(std::string_view path)
 {
-    const std::string key = lower(path);
+    const std::string key = smallLetters(path);
     return s_files.contains(key) || paths().contains(key + ".yaml");
 }
 
 const Yaml& fileAt(std::string_view path)
 {
     static const Yaml nothing;
-    const std::string key = lower(path);
+    const std::string key = smallLetters(path);
     if (!s_files.contains(key)) {
         const auto  file = paths().find(key + ".yaml");
         std::string text;
         if (file == paths().end() || !readFile(file->second, text)) return nothing;
         addContent(file->second.substr(0, key.size()), text);
     }
-    return s_files[key];
-}
-
-// What `over` says counts; tables are mixed entry by entry.
-static Yaml mixed(Yaml under, Yaml over)
-{
-    for (Yaml& item : over.items) {
-        const auto same = std::ranges::find(under.items, item.key, &Yaml::key);
-        if (same == under.items.end()) under.items.push_back(std::move(item));
-        else *same = item.what == Yaml::MAP && same->what == Yaml::MAP ? mixed(std::move(*same), std::move(item)) : std::move(item);
-    }
-    under.key = over.key;
-    return under;
-}
-
-// `around`: the files in which this happens.
-static Yaml whole(Yaml node, std::vector<const Yaml*>& around)
-{
-    if (const Yaml* const like = node.find("like")) {
-        const Yaml& model = fileAt(like->text);
-        if (model.what == Yaml::MAP && !std::ranges::count(around, &model)) {
-            around.push_back(&model);
-            node = mixed(whole(model, around), std::move(node));
-            around.pop_back();
-        } else tell(*like, node.key, "\"like\" wants a template that is not like this one, found " + like->found());
-        std::erase_if(node.items, [](const Yaml& item) { return item.key == "like"; });
-    }
-    for (Yaml& item : node.items)
-        if (item.what == Yaml::MAP) item = whole(std::move(item), around);
-    return node;
-}
-
-Yaml whole(const Yaml& file)
-{
-    std::vector<const Yaml*> around{&file};
-    return whole(file, around);
+    return *s_files[key];
 }

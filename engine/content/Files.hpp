@@ -11,3 +11,6 @@ std::vector<std::string> filesBelow(const std::string& folder);    // "sprites/"
 bool        hasContent(std::string_view path);    // as fileAt() would find it
 const Yaml& fileAt(std::string_view path);        // without extension, whatever the letter case; as it was written; nothing when missing
 Yaml        whole(const Yaml& file);              // with all that it is "like" written out
+
+std::string      smallLetters(std::string_view text);
+std::string_view lastName(std::string_view path);

@@ -1,18 +1,25 @@
 #include "engine/content/Reader.hpp"
+#include "engine/content/Cast.hpp"
+#include "engine/content/Check.hpp"
 #include "engine/content/Content.hpp"
 #include "engine/content/Files.hpp"
 #include "engine/look/Renderer.hpp"
 #include "engine/movement/Animator.hpp"
 #include "engine/shapes/Parts.hpp"
 #include "engine/world/Engine.hpp"
+#include "engine/world/PartNames.hpp"
 #include <algorithm>
 #include <map>
-#include <span>
+#include <utility>
+
+static constexpr std::string_view OF = "'s ", TOP_OF = "top of ";
+
+// ---- Files
 
 Ref<Object> Reader::load(std::string_view path)
 {
     static std::map<const Yaml*, Ref<Object>> loaded;
-    const Yaml&                               file = fileAt(path);
+    const Yaml&                               file = hasContent(path) ? fileAt(path) : castOf(path);
     if (file.what != Yaml::MAP) return {};
     const auto [place, isNew] = loaded.try_emplace(&file);
     if (!isNew) return place->second;
@@ -36,30 +43,110 @@ void Reader::build(Object& root, const Yaml& file)
 {
     const Yaml node = whole(file);
     Reader     reader;
-    reader.object(root, node, root.name);
+    reader.object(root, node, file.key);
     reader.connect();
     root.forEach<Animator>([](Animator& animator) { animator.prepare(); });
 }
 
+// ---- Objects
+
+static std::string_view lastWords(std::string_view text)
+{
+    if (text.starts_with(TOP_OF)) text.remove_prefix(TOP_OF.size());
+    const size_t owner = text.rfind(OF);
+    return owner == text.npos ? text : text.substr(owner + OF.size());
+}
+
+// A part may be named like a component that it carries.
+static bool isComponent(const Yaml& item) { return findClass(item.key) && !item.find(item.key); }
+
 // A key is a word of the object's own, the class of a component, or the name of a part. A list of tables: several of them.
 void Reader::object(Object& object, const Yaml& node, const std::string& path)
 {
-    std::vector<const Yaml*> others;
+    const Yaml* const           names   = node.find("part names");
+    const std::set<std::string> outside = m_apart;
+    std::vector<const Yaml*>    components, parts;
     for (const Yaml& item : node.items)    // its own words first: parts begin on its layer
-        if (!isShapeWord(item) && !word(object, item, path)) others.push_back(&item);
-    const bool isModel = std::ranges::any_of(node.items, isShapeWord);
+        if (!isShapeWord(item) && !word(object, item, path) && &item != names && item.key != "cast")
+            (isComponent(item) ? components : parts).push_back(&item);
+    if (names)
+        for (const Yaml& name : names->items)
+            for (const Yaml& meant : name.oneOrMore()) m_apart.emplace(lastWords(meant.text));
+
+    const bool isCast = node.find("cast"), isModel = std::ranges::any_of(node.items, isShapeWord);
+    if (isCast) cast(object, node, path);
     if (isModel) shape(object, node);
-    for (const Yaml* const other : others) {
-        const Yaml&        item    = *other;
-        const Class* const kind    = item.find(item.key) ? nullptr : findClass(item.key);    // an object may be named like its component
-        const bool         several = item.what == Yaml::LIST && !item.items.empty() && item.items[0].what == Yaml::MAP;
-        for (const Yaml& one : several ? std::span(item.items) : std::span(&item, 1))
-            if (kind) component(object, *kind, one, path);
-            else if (one.what == Yaml::MAP) {
-                Object* const there = isModel && !several ? object.child(item.key).get() : nullptr;    // it came with the model
-                Reader::object(there ? *there : *below(object, item.key), one, path + '/' + item.key);
-            } else tell(item, path, "nobody knows \"" + item.key + '"');
+    const Ref<Object> lastOfModel = object.m_last;
+    const auto        inModel     = [&](const Yaml& item) {
+        if (!lastOfModel || item.isTables()) return Ref<Object>();
+        const Ref<Object> child = object.child(item.key);
+        return child || !isCast ? child : object.find(item.key);    // how deep an entry has put a part is not the file's concern
+    };
+    for (const Yaml* const item : parts) part(object, *item, inModel(*item).get(), path);
+    m_apart = outside;
+
+    if (names) nameParts(object, *names, path);
+    for (const Yaml* const item : components)
+        for (const Yaml& one : item->isTables() ? std::span(item->items) : std::span(item, 1)) component(object, *findClass(item->key), one, path);
+}
+
+bool Reader::word(Object& object, const Yaml& item, const std::string& path)
+{
+    static const std::vector<Field> words =
+        fieldsOf(&object, "at, turn, size, shown, layer, tag, called",
+                 {object.position, object.angles, object.scale, object.m_shown, object.layer, object.tag, object.name});
+    m_path = path;
+    if (item.key == "apart") {
+        for (const Yaml& name : item.oneOrMore()) m_apart.insert(name.text);
+        return true;
     }
+    const auto word = std::ranges::find(words, item.key, &Field::name);
+    if (word == words.end() || item.what == Yaml::MAP) return false;
+    if (double all; item.key == "size" && readNumber(all, item)) object.scale = vec3(float(all));
+    else set(&object, *word, item);
+    if (object.layer < 0 || object.layer > 31) {
+        tell(item, path, "\"layer\" wants a whole number from 0 to 31, found " + item.found());
+        object.layer = 0;
+    }
+    return true;
+}
+
+void Reader::cast(Object& object, const Yaml& node, const std::string& path)
+{
+    const Yaml& item  = *node.find("cast");
+    const Yaml& entry = castOf(item.items.empty() ? item.text : item.items[0].text);
+    if (entry.what != Yaml::MAP)
+        return tell(item, path, "\"cast\" wants a name that cookbook/cast.yaml has, found \"" + (item.text == "yes" ? node.key : item.text) + '"');
+    for (const Yaml& part : node.items)
+        if (part.what == Yaml::MAP && !isComponent(part) && std::ranges::none_of(part.items, isShapeWord)) m_apart.insert(part.key);
+    Reader::object(object, entry, path);
+}
+
+// An object for each part that a model can move.
+void Reader::shape(Object& object, const Yaml& node)
+{
+    std::vector<Object*> made;
+    for (const Part& part : partsOf(node, m_apart)) {
+        Object* const one = made.emplace_back(part.parent < 0 ? &object : below(*made[part.parent], part.name));
+        if (part.parent >= 0) {
+            one->position = part.position;
+            one->angles   = part.angles;
+            one->scale    = part.scale;
+            one->m_shown  = part.shown;
+        }
+        if (!part.shape && !part.sprite) continue;
+        auto* const renderer = static_cast<Renderer*>(one->attach(classOf<Renderer>()));
+        renderer->shape      = part.shape;
+        renderer->sprite     = part.sprite;
+    }
+}
+
+// `there`: the part of this name that came with the model.
+void Reader::part(Object& parent, const Yaml& item, Object* there, const std::string& path)
+{
+    for (const Yaml& one : item.isTables() ? std::span(item.items) : std::span(&item, 1))
+        if (one.what == Yaml::MAP) object(there ? *there : *below(parent, item.key), one, path + '/' + item.key);
+        else tell(item, path, "nobody knows \"" + item.key + '"');
 }
 
 Object* Reader::below(Object& parent, const std::string& name)
@@ -70,58 +157,119 @@ Object* Reader::below(Object& parent, const std::string& name)
     return made;
 }
 
-// An object for each part that a model can move.
-void Reader::shape(Object& object, const Yaml& node)
+// ---- What the code calls the parts of a model
+
+// "rose" is every rose; "read-out's tens" the tens in the read-out. The model may have the owner under another name.
+static std::vector<Object*> partsCalled(Object& tree, std::string_view text)
 {
-    std::vector<Object*> made;
-    for (const Part& part : partsOf(node)) {
-        made.push_back(made.empty() ? &object : below(*made[part.parent], part.name));
-        if (part.parent >= 0) {
-            made.back()->position = part.position;
-            made.back()->angles   = part.angles;
-            made.back()->scale    = part.scale;
-            made.back()->m_shown  = part.shown;
+    const size_t           owner = text.find(OF);
+    const std::string_view name  = text.substr(0, owner);
+    std::vector<Object*>   found;
+    tree.forTree([&](Object& part) {
+        if (&part != &tree && isCopyOf(part.name, name)) found.push_back(&part);
+    });
+    if (owner == text.npos) return found;
+    return partsCalled(found.empty() ? tree : *found[0], text.substr(owner + OF.size()));
+}
+
+static vec3 topOf(Object& part)
+{
+    const vec3 middle = part.worldPosition();
+    float      top    = middle.y;
+    part.forEach<Renderer>([&](Renderer& renderer) { top = std::max(top, renderer.worldExtent().high.y); }, Among::ACTIVE);
+    return {middle.x, top, middle.z};
+}
+
+void Reader::nameParts(Object& object, const Yaml& names, const std::string& path)
+{
+    Ref<PartNames> table = object.get<PartNames>();
+    if (!table) table = static_cast<PartNames*>(object.attach(classOf<PartNames>()));
+
+    for (const Yaml& item : names.items) {
+        PartName& name = m_partNames.emplace_back(PartName{&object, item.key});
+        for (const Yaml& one : item.oneOrMore()) {
+            const bool           isTop = one.text.starts_with(TOP_OF);
+            std::vector<Object*> parts = partsCalled(object, std::string_view(one.text).substr(isTop ? TOP_OF.size() : 0));
+            if (isTop && !parts.empty()) {
+                const vec3 top = topOf(*parts[0]);
+                parts          = {below(*parts[0]->m_parent, item.key)};
+                parts[0]->setWorldPosition(top);
+            }
+            if (item.oneOrMore().size() > 1 && !parts.empty()) parts.resize(1);
+            for (Object* const part : parts) name.meant.push_back({&one, part});
+            if (parts.empty() && showing(one).what == Yaml::MAP) name.meant.push_back({&one, nullptr});
+            else if (parts.empty()) tell(one, path, '"' + item.key + "\" wants a part of the model, found " + one.found());
         }
-        if (!part.shape && !part.sprite) continue;
-        auto* const renderer = static_cast<Renderer*>(made.back()->attach(classOf<Renderer>()));
-        renderer->shape      = part.shape;
-        renderer->sprite     = part.sprite;
+        const size_t star = item.key.find('*');
+        for (size_t i = 0; i < name.meant.size(); ++i) {
+            if (!name.meant[i].part) continue;
+            table->names.push_back(star == item.key.npos ? item.key : std::string(item.key).replace(star, 1, (i < 10 ? "0" : "") + std::to_string(i)));
+            table->parts.push_back(name.meant[i].part);
+        }
     }
 }
 
-void Reader::component(Object& object, const Class& kind, const Yaml& node, const std::string& path)
+Reader::PartName* Reader::partName(Object* from, std::string_view name)
 {
-    m_object               = &object;
-    m_path                 = path;
-    Component* const there = &kind == &classOf<Renderer>() ? Engine::componentOf(object, kind) : nullptr;    // it came with the shape
-    record(there ? there : object.attach(kind), kind, node);
-    if (node.what == Yaml::TEXT || node.what == Yaml::LIST) tell(node, path, kind.name + " wants its fields, found " + node.found());
+    for (; from; from = from->m_parent)
+        for (auto known = m_partNames.rbegin(); known != m_partNames.rend(); ++known)    // a file's own go before its entry's
+            if (known->holder == from && known->name == name) return &*known;
+    return nullptr;
 }
 
-bool Reader::word(Object& object, const Yaml& item, const std::string& path)
+// ---- Components and their fields
+
+void Reader::component(Object& object, const Class& kind, const Yaml& node, const std::string& path)
 {
-    static const std::vector<Field> words =
-        fieldsOf(&object, "at, turn, size, shown, layer, tag",
-                 {object.position, object.angles, object.scale, object.m_shown, object.layer, object.tag});
-    const auto word = std::ranges::find(words, item.key, &Field::name);
-    if (word == words.end()) return false;
-    if (double all; item.key == "size" && readNumber(all, item)) return object.scale = vec3(float(all)), true;    // the same in x, y and z
-    m_path = path;
-    set(&object, *word, item);
-    return true;
+    m_object = &object;
+    m_path   = path;
+    Component* const there = &kind == &classOf<Renderer>() ? Engine::componentOf(object, kind) : nullptr;    // it came with the shape
+    Component* const made  = there ? there : object.attach(kind);
+    if (node.what == Yaml::TEXT || node.what == Yaml::LIST) return tell(node, path, kind.name + " wants its fields, found " + node.found());
+    record(made, kind, node);
+
+    // A field that is named like a part links to it without a word.
+    for (const Field& field : kind.fields)
+        if (const PartName* const name = partName(&object, field.name); name && name->holder == &object && !node.find(field.name))
+            set(made, field, m_unwritten.emplace_back(node.word(field.name, field.name)));
+}
+
+void Reader::record(void* fields, const Class& kind, const Yaml& node)
+{
+    for (const Yaml& item : node.items) {
+        const auto field = std::ranges::find(kind.fields, item.key, &Field::name);
+        if (field != kind.fields.end()) {
+            set(fields, *field, item);
+        } else if (kind.make && item.key == "enabled") {
+            bool isOn = true;
+            set(&isOn, {item.key, 0, &kindOf<bool>()}, item);
+            static_cast<Component*>(fields)->enabled = isOn;
+        } else {
+            tell(item, m_path, kind.name + " has no field \"" + item.key + '"');
+        }
+    }
 }
 
 void Reader::set(void* fields, const Field& field, const Yaml& value)
 {
-    m_field = field.name;
+    const std::string outside = std::exchange(m_field, field.name);
     read(static_cast<char*>(fields) + field.at, *field.kind, value);
+    m_field = outside;
 }
 
 void Reader::read(void* at, const Kind& kind, const Yaml& value)
 {
     m_kind = &kind;
-    if (!kind.read(at, value, *this)) tell(value, m_path, '"' + m_field + "\" wants " + kind.wants() + ", found " + value.found());
+    if (kind.read(at, value, *this)) return;
+    if (const PartName* const name = value.what == Yaml::TEXT ? partName(m_object, value.text) : nullptr) {    // it may stand for a list
+        Yaml& all = m_unwritten.emplace_back(value.list({}));
+        for (size_t i = 0; i < name->meant.size(); ++i) all.items.push_back(value.word("", value.text + '#' + std::to_string(i)));
+        if (kind.read(at, all, *this)) return;
+    }
+    tell(value, m_path, '"' + m_field + "\" wants " + kind.wants() + ", found " + value.found());
 }
+
+// ---- Links
 
 void Reader::link(Link link)
 {
@@ -132,28 +280,43 @@ void Reader::link(Link link)
     m_links.push_back(link);
 }
 
-void Reader::record(void* fields, const Class& kind, const Yaml& node)
+Ref<Object> Reader::targetByPartName(const Link& link, PartName& name, size_t number)
 {
-    for (const Yaml& item : node.items) {
-        const auto field = std::ranges::find(kind.fields, item.key, &Field::name);
-        if (field != kind.fields.end()) set(fields, *field, item);
-        else if (kind.make && item.key == "enabled") {
-            bool isOn = true;
-            set(&isOn, {item.key, 0, &kindOf<bool>()}, item);
-            static_cast<Component*>(fields)->enabled = isOn;
-        } else tell(item, m_path, kind.name + " has no field \"" + item.key + '"');
+    if (number >= name.meant.size()) return {};
+    auto& [written, part] = name.meant[number];
+    if (link.toTemplate)
+        for (const char* const folder : {"", "models/", "sprites/"})
+            if (const Ref<Object> other = load(folder + written->text)) return other;
+    if (!part) {
+        part = below(*name.holder, name.name);
+        object(*part, m_unwritten.emplace_back(showing(*written)), link.path);
     }
+    return part;
 }
 
-// Once all parts are there. A name is looked for below the object that links, then further and further out.
+// A name is looked for below the object that links, then further and further out.
+Ref<Object> Reader::target(const Link& link)
+{
+    const std::string& text = link.value->text;
+    const size_t       mark = text.find('#');
+    if (text == ".") return link.from;
+    if (PartName* const name = partName(link.from, text.substr(0, mark)))
+        return targetByPartName(link, *name, mark == text.npos ? 0 : std::atoi(&text[mark + 1]));
+
+    Ref<Object> found = link.toTemplate ? load(text) : Ref<Object>();
+    for (Object* near = link.from; near && !found; near = near->m_parent) {
+        found = near->name == text ? near : near->find(text);
+        if (found && !link.pick(*found).lives()) found = near->name == text ? near->find(text) : Ref<Object>();    // a namesake may do
+    }
+    return found;
+}
+
 void Reader::connect()
 {
-    for (const Link& link : m_links) {
-        Ref<Object> target = link.toTemplate ? load(link.value->text) : link.value->text == "." ? link.from : nullptr;
-        for (Object* near = link.from; near && !target && !link.toTemplate; near = near->m_parent)
-            target = near->name == link.value->text ? near : near->find(link.value->text);
-        if (target) *link.at = link.pick(*target);
-        if (!link.at->lives())
+    for (size_t i = 0; i < m_links.size(); ++i) {
+        const Link link = m_links[i];
+        if (const Ref<Object> found = target(link)) *link.at = link.pick(*found);
+        if (!link.at->lives() && !(link.toTemplate && isStillToMake(link.value->text)))
             tell(*link.value, link.path, '"' + link.field + "\" wants " + link.kind->wants() + ", found " + link.value->found());
     }
 }
@@ -164,14 +327,15 @@ Template<> loadTemplate(std::string_view path) { return Template<>(Reader::load(
 
 bool readRecord(void* record, const Class& kind, const Yaml& value, Reader& reader)
 {
-    reader.record(record, kind, value);
-    return value.what == Yaml::MAP;
+    if (value.what == Yaml::MAP) reader.record(record, kind, value);
+    return value.what == Yaml::MAP || value.what == Yaml::NOTHING;
 }
 
 void readItem(void* item, const Kind& kind, const Yaml& list, size_t index, Reader& reader) { reader.read(item, kind, list.items[index]); }
 
 bool readLink(AnyRef& link, const Yaml& value, Reader& reader, AnyRef (*pick)(Object&), bool toTemplate)
 {
-    if (value.what == Yaml::TEXT) reader.link({&link, &value, pick, toTemplate});
-    return value.what == Yaml::TEXT || value.what == Yaml::NOTHING;
+    const bool isEmpty = value.what == Yaml::NOTHING || value.text == "none" || (value.what == Yaml::TEXT && value.text.empty());
+    if (!isEmpty && value.what == Yaml::TEXT) reader.link({&link, &value, pick, toTemplate});
+    return isEmpty || value.what == Yaml::TEXT;
 }

@@ -2,6 +2,8 @@
 #pragma once
 #include "engine/content/Fields.hpp"
 #include "engine/content/Yaml.hpp"
+#include <deque>
+#include <set>
 
 class Reader {
 public:
@@ -25,16 +27,35 @@ public:
     void link(Link link);    // when all parts are there
 
 private:
+    struct PartName {    // what the code calls one or several parts of a model
+        struct Meant {
+            const Yaml* written;
+            Object*     part;    // none: it is another model or a sprite, made when something links to it
+        };
+        Object*            holder;
+        std::string        name;
+        std::vector<Meant> meant;
+    };
+
     static void build(Object& root, const Yaml& file);
     void        object(Object& object, const Yaml& node, const std::string& path);
-    Object*     below(Object& parent, const std::string& name);
-    void        shape(Object& object, const Yaml& node);
-    void        component(Object& object, const Class& kind, const Yaml& node, const std::string& path);
     bool        word(Object& object, const Yaml& item, const std::string& path);
+    void        cast(Object& object, const Yaml& node, const std::string& path);
+    void        shape(Object& object, const Yaml& node);
+    void        part(Object& parent, const Yaml& item, Object* there, const std::string& path);
+    Object*     below(Object& parent, const std::string& name);
+    void        component(Object& object, const Class& kind, const Yaml& node, const std::string& path);
+    void        nameParts(Object& object, const Yaml& names, const std::string& path);
+    PartName*   partName(Object* from, std::string_view name);
+    Ref<Object> target(const Link& link);
+    Ref<Object> targetByPartName(const Link& link, PartName& name, size_t number);
     void        connect();
 
-    std::vector<Link> m_links;
-    Object*           m_object = nullptr;    // whose component is being read
-    const Kind*       m_kind   = nullptr;    // of the field
-    std::string       m_path, m_field;
+    std::vector<Link>     m_links;
+    std::deque<PartName>  m_partNames;
+    std::deque<Yaml>      m_unwritten;    // values that no file holds; links point at them
+    std::set<std::string> m_apart;        // single shapes that are wanted as objects of their own
+    Object*               m_object = nullptr;    // whose component is being read
+    const Kind*           m_kind   = nullptr;    // of the field
+    std::string           m_path, m_field;
 };

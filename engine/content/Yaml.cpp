@@ -1,6 +1,7 @@
 #include "engine/content/Yaml.hpp"
 #include "engine/world/Fault.hpp"
 #include <algorithm>
+#include <deque>
 #include <set>
 #include <yaml.h>
 
@@ -11,11 +12,21 @@ const Yaml* Yaml::find(std::string_view key) const
     return nullptr;
 }
 
-std::string Yaml::found() const { return what == TEXT ? '"' + text + '"' : what == LIST ? "a list" : what == MAP ? "a table" : "nothing"; }
+std::string Yaml::found() const { return what == TEXT ? '"' + text + '"' : what == LIST ? "a list of " + std::to_string(items.size()) : what == MAP ? "a table" : "nothing"; }
+
+Yaml Yaml::word(std::string_view key, std::string_view text) const { return {TEXT, std::string(key), std::string(text), {}, file, line}; }
+Yaml Yaml::table(std::vector<Yaml> items) const { return {MAP, "", "", std::move(items), file, line}; }
+Yaml Yaml::list(std::vector<Yaml> items) const { return {LIST, "", "", std::move(items), file, line}; }
+
+Yaml Yaml::under(std::string_view other) &&
+{
+    key = other;
+    return std::move(*this);
+}
 
 void tell(const Yaml& at, const std::string& object, const std::string& what)
 {
-    tellFault(*at.file + ':' + std::to_string(at.line), object + ": " + what);
+    tellFault(at.file ? *at.file + ':' + std::to_string(at.line) : "content", object + ": " + what);
 }
 
 namespace {
@@ -89,13 +100,16 @@ struct Parser {
 // Nothing when the file cannot be read at all.
 Yaml parse(const std::string& file, const std::string& text)
 {
-    static std::set<std::string> files;    // nodes keep pointing at their file's name
-    Parser                       parser(*files.insert(file).first, text);
+    static std::deque<std::string> files;    // nodes keep pointing at their file's name
+    Parser                       parser(files.emplace_back(file), text);
     try {
         Yaml root;
         while (parser.next() != YAML_STREAM_END_EVENT)
-            if (parser.event.type == YAML_DOCUMENT_START_EVENT) parser.next(), root = parser.value();
-        if (root.what == Yaml::MAP) return root;
+            if (parser.event.type == YAML_DOCUMENT_START_EVENT) {
+                parser.next();
+                root = parser.value();
+            }
+        if (root.what == Yaml::MAP || root.isTables()) return root;
         tellFault(file + ":1", "a file holds names with their values, found " + root.found());
     } catch (const Unreadable& fault) {
         tellFault(file + ':' + std::to_string(fault.line), fault.why);

@@ -1,5 +1,6 @@
 // A value in a content file as it was written, with all that is in it. It knows its line.
 #pragma once
+#include <span>
 #include <string>
 #include <vector>
 
@@ -14,6 +15,15 @@ struct Yaml {
 
     const Yaml* find(std::string_view key) const;
     std::string found() const;    // for messages
+
+    bool                  isTables() const { return what == LIST && !items.empty() && items[0].what == MAP; }
+    std::span<const Yaml> oneOrMore() const { return what == LIST ? std::span(items) : std::span(this, 1); }
+
+    // New values, as if they were written where this one is.
+    Yaml word(std::string_view key, std::string_view text) const;
+    Yaml table(std::vector<Yaml> items) const;
+    Yaml list(std::vector<Yaml> items) const;
+    Yaml under(std::string_view key) &&;    // the same value with another key
 };
 
 Yaml parse(const std::string& file, const std::string& text);

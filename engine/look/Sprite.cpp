@@ -6,14 +6,6 @@
 
 CONTENT(Sheet, sprites, unit);
 
-static std::string lastName(std::string_view path) { return std::string(path.substr(path.rfind('/') + 1)); }
-
-static std::string smallLetters(std::string text)
-{
-    std::ranges::transform(text, text.begin(), [](unsigned char letter) { return char(std::tolower(letter)); });
-    return text;
-}
-
 // The path of each drawing below sprites/, by its bare name in small letters.
 static const std::multimap<std::string, std::string>& drawings()
 {
@@ -72,7 +64,7 @@ static List<Sprite> writtenSheet(std::string_view path)
     const Template<Sheet> sheet = fileAt(path).what == Yaml::MAP ? loadTemplate<Sheet>(path) : Template<Sheet>();
     if (!sheet) return {};
     static std::map<std::string, List<Sprite>> known;
-    const auto [place, isNew] = known.try_emplace(smallLetters(std::string(path)), sheet->sprites);
+    const auto [place, isNew] = known.try_emplace(smallLetters(path), sheet->sprites);
     if (isNew && sheet->unit != 1)
         for (Sprite& sprite : place->second)
             if (sprite) sprite = Sprite({sprite->name, sprite->texture, sprite->low * sheet->unit, sprite->high * sheet->unit});
@@ -96,8 +88,8 @@ static List<Sprite> numberedSheet(std::string_view path)
 
 Sprite loadSprite(std::string_view path)
 {
-    const std::string wanted = smallLetters(std::string(path));
-    const auto [first, end]  = drawings().equal_range(lastName(wanted));
+    const std::string wanted = smallLetters(path);
+    const auto [first, end]  = drawings().equal_range(std::string(lastName(wanted)));
     for (auto row = first; row != end; ++row)
         if (smallLetters(row->second) == wanted) return drawingAt(row->second);
     if (const List<Sprite> sheet = writtenSheet(path); !sheet.empty()) return sheet.front();

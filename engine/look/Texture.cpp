@@ -3,20 +3,14 @@
 #include "engine/look/Camera.hpp"
 #include "engine/look/Sprite.hpp"
 #include "engine/shapes/Shape.hpp"
-#include "engine/shapes/shapes.hpp"
-#include <charconv>
+#include "engine/shapes/Model.hpp"
+#include "engine/shapes/ModelFiles.hpp"
 #include <optional>
 
 CONTENT(TextureData, name, colours, times);
 CONTENT(Palette, colours, times);
 
-static std::optional<vec3> colourIn(const Yaml& value)
-{
-    const std::string& text = value.text;
-    unsigned           rgb  = 0;
-    if (text.size() != 7 || text[0] != '#' || std::from_chars(&text[1], text.data() + 7, rgb, 16).ptr != text.data() + 7) return {};
-    return vec3(rgb >> 16, rgb >> 8 & 255, rgb & 255) / 255.f;
-}
+static std::optional<vec3> colourIn(const Yaml& value) { return shapes::writtenColour(value.text); }
 
 // The cookbook has a row "NAME_*" for each family of textures, which names the colour word; the number in the star's place names its value.
 static Texture toolColour(const std::string& name)

@@ -1,64 +1,19 @@
-// From words to shapes. The words and the geometry behind them: engine/shapes.
 #include "engine/shapes/Parts.hpp"
 #include "engine/content/Files.hpp"
-#include "engine/shapes/shapes.hpp"
+#include "engine/shapes/Likeness.hpp"
+#include "engine/shapes/Model.hpp"
+#include "engine/shapes/ModelFiles.hpp"
 #include <algorithm>
+#include <deque>
 #include <glm/common.hpp>
 #include <map>
-#include <memory>
-#include <set>
 
 static constexpr float NEAR = 12, FAR = 3.5f;    // pixels that a unit takes on the screen, about
 
-// ---- Words written in a content file go to the reader of models as a file of their own
+// ---- From a model's parts to shapes
 
-static std::map<std::string, std::string> s_written;    // their names and texts
-
-static shapes::Models& models()
-{
-    static shapes::Models all = [] {
-        shapes::Models made;
-        made.open = [](const std::string& path, std::string& text) {
-            const auto written = s_written.find(path);
-            if (written == s_written.end()) return readFile(path, text);
-            text = written->second;
-            return true;
-        };
-        return made;
-    }();
-    return all;
-}
-
-// A mistake begins with FILE:LINE. What was written as `from` stands in `file`.
-static void tellMistakes(const std::string& from, const std::string& file)
-{
-    for (const std::string& mistake : models().mistakes) {
-        const size_t line = from.size(), what = mistake.find(": ");
-        if (mistake.starts_with(from) && what != mistake.npos)
-            tellFault(file + mistake.substr(line, what - line), mistake.substr(what + 2));
-        else tellFault(file, mistake);
-    }
-    models().mistakes.clear();
-}
-
-static void write(std::string& text, const Yaml& value, int& line)
-{
-    const auto quoted = [&](const std::string& word) {
-        text += '\'';
-        for (const char letter : word) text += letter == '\'' ? "''" : std::string(1, letter);
-        text += '\'';
-    };
-    for (; line < value.line; ++line) text += '\n';    // so that a mistake tells the right line
-    if (!value.key.empty()) quoted(value.key), text += ": ";
-    if (value.what == Yaml::TEXT) return quoted(value.text);
-    text += value.what == Yaml::LIST ? '[' : '{';
-    for (const Yaml& item : value.items) write(text, item, line), text += ", ";
-    text += value.what == Yaml::LIST ? ']' : '}';
-}
-
-// ---- From the reader's parts to shapes
-
-// Models have +x on the right; the game's space has it on the left.
+// Models have +x on the right; the game's space has it on the left. Its cameras look the other way round, too, so the corners of a
+// triangle keep their order on the screen.
 static vec3 mirrored(vec3 place) { return {-place.x, place.y, place.z}; }
 
 static void add(Shape& shape, const shapes::Part& part)
@@ -66,53 +21,149 @@ static void add(Shape& shape, const shapes::Part& part)
     const uint32_t first = uint32_t(shape.corners.size());
     for (const shapes::Vertex& from : part.vertices) {
         Shape::Corner corner{mirrored(from.position), mirrored(from.normal), {}, {}, part.outline, from.word};
-        for (int i = 0; i < 4; ++i) corner.colour[i] = from.colour[i], corner.shade[i] = from.shade[i];
+        for (int i = 0; i < 4; ++i) {
+            corner.colour[i] = from.colour[i];
+            corner.shade[i]  = from.shade[i];
+        }
         if (shape.corners.empty()) shape.low = shape.high = corner.at;
         shape.low  = glm::min(shape.low, corner.at);
         shape.high = glm::max(shape.high, corner.at);
         shape.corners.push_back(corner);
     }
-    for (const auto corner : part.indices) shape.order.push_back(first + corner);
+    for (const uint32_t corner : part.indices) shape.order.push_back(first + corner);
 }
 
 // What one joint moves; none when it only holds others.
 static Shape* shapeOf(const shapes::Model& model, int joint, uint8_t number)
 {
-    auto shape   = std::make_unique<Shape>();
-    shape->model = number;
-    for (const auto& [name, shading] : model.words) shape->words.push_back({name, shading});
+    static std::deque<Shape> all;
+    Shape                    shape;
     for (const bool flat : {false, true}) {
         for (const shapes::Part& part : model.parts)
-            if (part.joint == joint && part.flat == flat) add(*shape, part);
-        if (!flat) shape->solid = shape->order.size();
+            if (part.joint == joint && part.flat == flat) add(shape, part);
+        if (!flat) shape.solid = shape.order.size();
     }
-    return shape->order.empty() ? nullptr : shape.release();
+    if (shape.order.empty()) return nullptr;
+    shape.model = number;
+    for (const auto& [name, shading] : model.words) shape.words.push_back({name, shading});
+    return &all.emplace_back(std::move(shape));
 }
 
-static const std::vector<Part>& build(const std::string& file, const std::string& name)
+static vec3 middleOf(const shapes::Part& part)
 {
-    static std::map<std::string, std::vector<Part>> known;
-    const auto [place, isNew] = known.try_emplace(file + ':' + name);
-    if (!isNew) return place->second;
-    const shapes::Model model = models().build(file, name, NEAR), rough = models().build(file, name, FAR);
-    const uint8_t       number = uint8_t(1 + known.size() % 254);
-    for (int i = 0; i < int(model.joints.size()); ++i) {
-        const shapes::Joint& joint = model.joints[size_t(i)];
-        Shape* const         shape = shapeOf(model, i, number);
-        if (shape) shape->rough = shapeOf(rough, i, number);
-        const auto& [at, turn, size] = joint.place;
-        place->second.push_back({joint.name, joint.parent, mirrored(at), {turn.x, -turn.y, -turn.z}, size, joint.shown, shape});
+    vec3 low = part.vertices[0].position, high = low;
+    for (const shapes::Vertex& vertex : part.vertices) {
+        low  = glm::min(low, vertex.position);
+        high = glm::max(high, vertex.position);
     }
-    return place->second;
+    return (low + high) / 2.f;
+}
+
+// Gives single shapes joints of their own, in their middles. A name that a group has means that group.
+static void takeApart(shapes::Model& fine, shapes::Model& rough, const std::set<std::string>& names)
+{
+    const auto moveTo = [](shapes::Model& model, size_t number, int joint, vec3 middle) {
+        if (number >= model.parts.size()) return;
+        model.parts[number].joint = joint;
+        for (shapes::Vertex& vertex : model.parts[number].vertices) vertex.position -= middle;
+    };
+    for (const std::string& name : names) {
+        if (std::any_of(fine.joints.begin() + 1, fine.joints.end(), [&](const shapes::Joint& joint) { return isCopyOf(joint.name, name); })) continue;
+        for (size_t i = 0; i < fine.parts.size(); ++i) {
+            if (!isCopyOf(fine.parts[i].name, name) || fine.parts[i].vertices.empty()) continue;
+            const vec3 middle    = middleOf(fine.parts[i]);
+            const int  joint     = int(fine.joints.size());
+            const bool hasGrains = i + 1 < fine.parts.size() && fine.parts[i + 1].name.starts_with(name + " grains");
+            fine.joints.push_back({fine.parts[i].name, fine.parts[i].joint, {middle}});
+            for (shapes::Model* const model : {&fine, &rough}) {
+                moveTo(*model, i, joint, middle);
+                if (hasGrains) moveTo(*model, i + 1, joint, middle);
+            }
+        }
+    }
+}
+
+static std::vector<Part> partsOf(shapes::Model fine, shapes::Model rough, const std::set<std::string>& apart)
+{
+    static int    made   = 0;
+    const uint8_t number = uint8_t(1 + made++ % 254);
+    if (fine.joints.empty()) return {};
+    takeApart(fine, rough, apart);
+
+    std::vector<Part> parts;
+    for (const shapes::Joint& joint : fine.joints) {
+        Shape* const shape = shapeOf(fine, int(parts.size()), number);
+        if (shape) shape->rough = shapeOf(rough, int(parts.size()), number);
+        const auto& [at, turn, size] = joint.place;
+        parts.push_back({joint.name, joint.parent, mirrored(at), turn * vec3(1, -1, -1), size, joint.shown, shape});
+    }
+    return parts;
+}
+
+// ---- Finding the words
+
+static std::string glbPath(const Yaml& name) { return "models/" + name.text; }
+
+// What "model: NAME" stands for; nothing when there is none. A look or part of a model is a model that is like it.
+static Yaml wordsOf(const Yaml& name)
+{
+    const size_t             slash = name.text.rfind('/');
+    const std::string        bare  = name.text.substr(slash + 1);
+    const shapes::ModelFile* file  = slash == name.text.npos ? nullptr : shapes::ModelFile::at("models/" + name.text.substr(0, slash));
+    if (slash != name.text.npos && !file) return {};
+    if (const Yaml* const model = file ? file->model(bare) : shapes::findModel(bare)) return *model;
+
+    const Yaml&          inFile = file ? fileAt("models/" + name.text.substr(0, slash)) : name;
+    const Yaml           like   = inFile.word("like", bare);
+    const shapes::Teller teller{bare};
+    return shapes::Likeness(teller).named(like) ? inFile.table({like}).under(bare) : Yaml();
+}
+
+bool hasModel(const Yaml& name)
+{
+    std::string bytes;
+    return name.text.ends_with(".glb") ? readFile(glbPath(name), bytes) : wordsOf(name).what != Yaml::NOTHING;
+}
+
+// `changes`: words such as "colour" that stand beside the model's name and reach all its parts.
+static std::vector<Part> build(const Yaml& model, const Yaml& changes, const std::set<std::string>& apart)
+{
+    const std::string& object = changes.key;
+    if (std::string bytes, mistake; model.text.ends_with(".glb") && readFile(glbPath(model), bytes)) {
+        const shapes::Model read = shapes::readGlb(bytes, mistake);
+        if (!mistake.empty()) tell(model, object, model.found() + " cannot be read: " + mistake);
+        return partsOf(read, {}, apart);
+    }
+    Yaml words = model.what == Yaml::MAP ? Yaml(model).under(object) : wordsOf(model);
+    if (words.what == Yaml::NOTHING) {
+        tell(model, object, "\"model\" wants the name of a model, found " + model.found());
+        return {};
+    }
+    if (const shapes::Teller teller{object}; !changes.items.empty()) words = shapes::Likeness(teller).changed(words, changes);
+    return partsOf(shapes::buildModel(words, NEAR), shapes::buildModel(words, FAR), apart);
+}
+
+static void spell(const Yaml& value, std::string& text)
+{
+    text += value.key + ':' + value.text + '[';
+    for (const Yaml& item : value.items) spell(item, text);
+    text += ']';
 }
 
 // ---- What the reader of content files asks for
 
+bool isCopyOf(std::string_view part, std::string_view name)
+{
+    if (!part.starts_with(name)) return false;
+    part.remove_prefix(name.size());
+    if (part.starts_with(" mirrored")) part.remove_prefix(std::string_view(" mirrored").size());
+    return part.empty() || (part[0] == ' ' && part.find_first_not_of(" 0123456789") == part.npos);
+}
+
 bool isShapeWord(const Yaml& item)
 {
     if (item.key == "model") return true;
-    const bool isSeveral = item.what == Yaml::LIST && !item.items.empty() && item.items[0].what == Yaml::MAP;
-    if (isSeveral || (item.what == Yaml::MAP && item.key != "spiral")) return false;    // a part may have such a name
+    if (item.isTables() || (item.what == Yaml::MAP && item.key != "spiral")) return false;    // a part may have such a name
     static const std::set<std::string_view> words{
         "sprite", "ball",    "box",    "board",   "profile", "tube",   "ring",       "pressed outline", "pressed corners", "disc",
         "line",   "between", "spiral", "edge",    "corner",  "folds",  "fold depth", "radius",          "half height",     "cut",
@@ -120,38 +171,29 @@ bool isShapeWord(const Yaml& item)
     return words.contains(item.key);
 }
 
-std::vector<Part> partsOf(const Yaml& object)
+const std::vector<Part>& partsOf(const Yaml& object, const std::set<std::string>& apart)
 {
-    if (const Yaml* const sprite = object.find("sprite")) {
-        const Sprite picture = loadSprite(sprite->text);
-        if (!picture) tell(*sprite, object.key, "\"sprite\" wants a flat picture, found " + sprite->found());
-        return {{object.key, -1, vec3(0), vec3(0), vec3(1), true, nullptr, picture}};
-    }
-    const Yaml* const model = object.find("model");
-    const std::string file  = *object.file;
-    if (model && model->what == Yaml::TEXT) {    // FILE/NAME
-        const size_t slash = model->text.rfind('/');
-        const auto   parts = build("models/" + model->text.substr(0, slash) + ".yaml", model->text.substr(slash + 1));
-        tellMistakes(file, file + ':' + std::to_string(model->line));
-        return parts;
-    }
-    // Written out here: all the parts of a model, or one shape.
-    std::string text = "{uses: [models/common.yaml], it: ";
-    int         line = 1;
-    if (model) {
-        Yaml all = *model;
-        all.key.clear();
-        write(text, all, line);
+    Yaml words = object.table({});
+    std::ranges::copy_if(object.items, std::back_inserter(words.items), isShapeWord);
+
+    // The same words give the same shapes, wherever they stand.
+    static std::map<std::string, std::vector<Part>> known;
+    std::string                                     spelt;
+    spell(words, spelt);
+    for (const std::string& name : apart) spelt += name + ',';
+    std::vector<Part>& parts = known[spelt];
+    if (!parts.empty()) return parts;
+
+    Yaml others = Yaml(words).under(object.key);
+    std::erase_if(others.items, [](const Yaml& item) { return item.key == "model" || item.key == "sprite"; });
+    if (const Yaml* const sprite = words.find("sprite")) {
+        for (const Yaml& item : others.items) tell(item, object.key, '"' + item.key + "\" does nothing to a sprite: tell its Renderer");
+        if (const Sprite picture = loadSprite(sprite->text)) parts = {{.sprite = picture}};
+        else tell(*sprite, object.key, "\"sprite\" wants a flat picture, found " + sprite->found());
+    } else if (const Yaml* const model = words.find("model")) {
+        parts = build(*model, others, apart);
     } else {
-        text += '{';
-        for (const Yaml& item : object.items)
-            if (isShapeWord(item)) write(text, item, line), text += ", ";
-        text += '}';
+        parts = build(words, object.table({}).under(object.key), apart);
     }
-    std::string name = file + '#' + std::to_string(std::hash<std::string>()(text));
-    std::ranges::replace(name, '/', '|');    // it lies in no folder, so it finds what it uses
-    s_written.try_emplace(name, text + '}');
-    const auto parts = build(name, "it");
-    tellMistakes(name, file);
     return parts;
 }

@@ -3,15 +3,23 @@
 #include "engine/content/Yaml.hpp"
 #include "engine/look/Sprite.hpp"
 #include "engine/shapes/Shape.hpp"
+#include <set>
 
 struct Part {    // of a model: each becomes an object
     std::string  name;
-    int          parent;
-    vec3         position, angles, scale;
-    bool         shown;
-    const Shape* shape;
+    int          parent = -1;
+    vec3         position{0}, angles{0}, scale{1};
+    bool         shown = true;
+    const Shape* shape = nullptr;
     Sprite       sprite = {};
 };
 
-bool              isShapeWord(const Yaml& item);
-std::vector<Part> partsOf(const Yaml& object);    // the first part is the object itself
+bool isShapeWord(const Yaml& item);
+
+// The first part is the object itself. Groups become parts; so do the single shapes that are named in `apart`.
+const std::vector<Part>& partsOf(const Yaml& object, const std::set<std::string>& apart = {});
+
+bool hasModel(const Yaml& name);    // "pot", "egg's open", "tools-pots/pot" or "pot.glb"
+
+// Copies are numbered: "rose 2" and "rose mirrored" are both a "rose".
+bool isCopyOf(std::string_view part, std::string_view name);

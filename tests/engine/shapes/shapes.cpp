@@ -1,18 +1,15 @@
-#include "engine/shapes/shapes.hpp"
+#include "engine/content/Content.hpp"
+#include "engine/content/Files.hpp"
+#include "engine/shapes/Model.hpp"
+#include "engine/shapes/ModelFiles.hpp"
 #include <algorithm>
 #include <gtest/gtest.h>
 #include <tuple>
 
-using shapes::Models;
-
-static Models reading(const std::string& text)
+static shapes::Model build(const std::string& text, const char* name, float pixels)
 {
-    Models m;
-    m.open = [=](const std::string&, std::string& t) {
-        t = "colours: {red: '#FF0000', blue: '#0000FF'}\n" + text;
-        return true;
-    };
-    return m;
+    addContent("m", "colours: {red: '#FF0000', blue: '#0000FF'}\n" + text);
+    return shapes::buildModel(*shapes::ModelFile::at("m")->model(name), pixels);
 }
 
 TEST(Shapes, tellWhereAMistakeIsAndWhatWasWanted)
@@ -30,10 +27,9 @@ TEST(Shapes, tellWhereAMistakeIsAndWhatWasWanted)
          "m.yaml:2: egg/yolk/chick: uses itself"},
     };
     for (auto& c : cases) {
-        Models m = reading(c.text);
-        m.build("m.yaml", "egg", 10);
-        EXPECT_NE(std::find(m.mistakes.begin(), m.mistakes.end(), c.told), m.mistakes.end())
-            << c.what << ": " << testing::PrintToString(m.mistakes);
+        build(c.text, "egg", 10);
+        const auto told = takeFaults();
+        EXPECT_TRUE(std::ranges::count(told, c.told)) << c.what << ": " << testing::PrintToString(told);
     }
 }
 
@@ -63,9 +59,7 @@ onion:
         {"a part that is there several times", "{like: onion's leaning's ring}", 2, 1, 2},
     };
     for (auto& c : cases) {
-        Models     m    = reading(kitchen + std::string("dish: {food: ") + c.text + "}");
-        const auto dish = m.build("m.yaml", "dish", 20);
-        EXPECT_TRUE(m.mistakes.empty()) << c.what << ": " << testing::PrintToString(m.mistakes);
+        const auto dish = build(kitchen + std::string("dish: {food: ") + c.text + "}", "dish", 20);
         ASSERT_EQ(dish.parts.size(), c.parts) << c.what;
         glm::vec3 far(0);
         for (auto& v : dish.parts[0].vertices)
@@ -78,7 +72,7 @@ onion:
 // An open edge or a second normal at one place would tear the outline.
 TEST(Shapes, solidPartsAreClosed)
 {
-    Models m    = reading(R"(all:
+    const char* const all = R"(all:
   ball: {ball: [3, 1, 2], colour: red, patches: blue}
   box: {box: [3, 1, 2], colour: red, sides: blue}
   slab: {board: [9, 1, 6], colour: red, patches: [blue, 1]}
@@ -89,11 +83,11 @@ TEST(Shapes, solidPartsAreClosed)
   ring: {ring: 3, colour: red}
   star: {pressed outline: [[5, 0], [1, 1], [0, 5], [-1, 1], [-5, 0], [0, -3]], colour: red}
   badge (both): {pressed corners: [[2, 2], [-2, 2], [0, -2]], turn: [90, 0, 0], at: [2, 0], on: ball, colour: red}
-)");
+)";
     using Place = std::tuple<long, long, long>;
     auto place  = [](glm::vec3 p) { return Place(std::lround(p.x * 1000), std::lround(p.y * 1000), std::lround(p.z * 1000)); };
     for (float pixels : {2.f, 10.f, 40.f})
-        for (auto& part : m.build("m.yaml", "all", pixels).parts) {
+        for (auto& part : build(all, "all", pixels).parts) {
             std::map<std::pair<Place, Place>, int> edges;
             std::map<Place, glm::vec3>             normals;
             int                                    torn   = 0;
@@ -115,5 +109,4 @@ TEST(Shapes, solidPartsAreClosed)
             EXPECT_EQ(torn, 0) << part.name << " at " << pixels << " pixels";
             EXPECT_GT(volume, 0) << part.name << " is inside out";
         }
-    EXPECT_TRUE(m.mistakes.empty()) << testing::PrintToString(m.mistakes);
 }

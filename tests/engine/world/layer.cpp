@@ -179,7 +179,7 @@ TEST_F(Layer, tellsEveryFaultOfAFile)
         "tests/duck.yaml:12: \"nest\" is written twice",
         "tests/duck.yaml:2: duck: \"m_fWeight\" wants a number, found \"heavy\"",
         "tests/duck.yaml:3: duck: Hen has no field \"m_fWieght\"",
-        "tests/duck.yaml:4: duck: \"m_vec3Perch\" wants 3 numbers, found a list",
+        "tests/duck.yaml:4: duck: \"m_vec3Perch\" wants 3 numbers, found a list of 2",
         "tests/duck.yaml:9: duck/nest: \"at\" wants 3 numbers, found \"here\"",
         "tests/duck.yaml:11: duck/nest: \"layer\" wants a whole number, found \"1.5\"",
         "tests/duck.yaml:10: duck/nest: nobody knows \"egg\"",

@@ -1,10 +1,9 @@
-// Models are written by people in a few words for simple shapes (see README.md). Here they become meshes.
+// Models are written by people in a few words for simple shapes (see content/models/README.md). Here they become triangles.
+// Their space is right-handed: +x is on the right of one who looks at their front.
 #pragma once
+#include "engine/content/Yaml.hpp"
 #include <cstdint>
-#include <functional>
 #include <glm/glm.hpp>
-#include <map>
-#include <memory>
 #include <string>
 #include <vector>
 
@@ -26,7 +25,7 @@ struct Part {
     bool                       glossy  = false;
     bool                       flat    = false;    // a drawing on a surface: goes over the solid parts in this order, without writing depth
     std::vector<Vertex>        vertices;
-    std::vector<std::uint16_t> indices;
+    std::vector<std::uint32_t> indices;
 };
 
 struct Place {
@@ -34,7 +33,7 @@ struct Place {
     glm::mat4 matrix() const;
 };
 
-// A group of parts that can be moved, or shown and hidden, as one. The first is the whole model.
+// A group of parts that can be moved, or shown and hidden, as one. The first is the whole model, and is never placed.
 struct Joint {
     std::string name;
     int         parent = -1;
@@ -46,37 +45,18 @@ struct Joint {
 struct ColourWord {
     std::string name, shading;
 };
-glm::vec3 shaded(glm::vec3 colour, const std::string& shading);
 
 struct Model {
-    std::string             name;
     std::vector<Joint>      joints;
     std::vector<Part>       parts;
     std::vector<ColourWord> words;
 };
 
-struct File;
+// `pixels`: how many one unit takes on the screen; nothing is cut finer than one sees there. Mistakes are told as faults.
+Model buildModel(const Yaml& words, float pixels);
+Model readGlb(const std::string& bytes, std::string& mistake);
 
-class Models {
-public:
-    Models();
-    Models(Models&&);
-    ~Models();
+glm::vec3   shaded(glm::vec3 colour, const std::string& shading);    // "warm", "rose", "violet", or "" for what suits the colour
+glm::u8vec4 inBytes(glm::vec3 colour, bool alpha = false);
 
-    // Gives a file's text, or false when there is none. The game puts its own way of reading here.
-    std::function<bool(const std::string& path, std::string& text)> open;
-
-    // Reads a file and those that it uses, each once. Mistakes are gathered, never thrown.
-    bool                     read(const std::string& path);
-    std::vector<std::string> names(const std::string& path) const;    // its models, then the shared ones
-
-    // "pixels" tells how many pixels one unit takes on the screen: nothing is cut finer than one sees there.
-    Model build(const std::string& path, const std::string& name, float pixels);
-
-    std::vector<std::string> mistakes;    // "eggs.yaml:14: bowl/rim: "radius" wants a number, found "wide""
-
-private:
-    std::map<std::string, std::unique_ptr<File>> files;
-};
-
-}    // namespace shapes
+}

@@ -1,0 +1,192 @@
+#include "engine/shapes/Builder.hpp"
+#include <algorithm>
+#include <glm/gtc/matrix_transform.hpp>
+#include <utility>
+
+using glm::mat4, glm::vec3, glm::vec4;
+
+namespace shapes {
+
+static constexpr int MOST_COPIES = 200;
+
+static mat4 mirrorIf(bool isMirrored) { return isMirrored ? glm::scale(mat4(1), vec3(-1, 1, 1)) : mat4(1); }
+
+mat4 Place::matrix() const
+{
+    mat4 all = glm::translate(mat4(1), at);
+    for (const int axis : {1, 0, 2}) {
+        vec3 about(0);
+        about[axis] = 1;
+        if (turn[axis] != 0) all = glm::rotate(all, glm::radians(turn[axis]), about);
+    }
+    return glm::scale(all, size);
+}
+
+Model buildModel(const Yaml& words, float pixels) { return Builder(0.5f / std::max(pixels, 0.1f)).build(words); }
+
+Model Builder::build(const Yaml& words)
+{
+    const std::string& name = words.key;
+    m_teller.where          = name;
+    m_model.joints.push_back({unique(name, m_jointNames)});
+
+    const Likeness::Used used  = m_likeness.used("", words);
+    const Yaml           based = used.model ? m_likeness.changed(*used.model, words, used.word) : Yaml();
+    const Yaml&          whole = used.model ? based : words;
+    if (whole.what != Yaml::MAP || isPart(whole)) {
+        m_teller.where.clear();
+        member(name, whole, {0});
+    } else if (whole.find("placed")) {
+        group(name, whole, {0});
+    } else {
+        members(whole, 0, false);
+    }
+    hollowHeaps();
+    return std::move(m_model);
+}
+
+std::string Builder::unique(const std::string& name, std::set<std::string>& taken)
+{
+    std::string free = name;
+    for (int number = 2; !taken.insert(free).second; ++number) free = name + ' ' + std::to_string(number);
+    return free;
+}
+
+void Builder::group(const std::string& name, const Yaml& words, Setting setting)
+{
+    if (const Yaml* const in = words.find("in")) {
+        const auto found = std::ranges::find(m_model.joints, in->text, &Joint::name);
+        if (found == m_model.joints.end()) m_teller.wrong("in", *in, "the name of a group that stands before it");
+        else setting.joint = int(found - m_model.joints.begin());
+    }
+    bool mirrorsItself = false;
+    for (Place place : placesOf(words, mirrorsItself)) {
+        if (setting.isMirrored) {
+            place.at *= vec3(-1, 1, 1);
+            place.turn *= vec3(1, -1, -1);
+        }
+        const mat4 rest = m_model.joints[setting.joint].rest * place.matrix();
+        m_model.joints.push_back({unique(name, m_jointNames), setting.joint, place, setting.shown, rest});
+        members(words, int(m_model.joints.size()) - 1, setting.isMirrored != mirrorsItself);
+    }
+}
+
+void Builder::members(const Yaml& words, int joint, bool isMirrored)
+{
+    const Yaml* const oneOf = words.find("one of");
+    if (words.items.empty()) m_teller.mistake(words, "wants at least one part");
+    if (oneOf && !words.find(oneOf->text)) m_teller.wrong("one of", *oneOf, "the name of the part that is shown first");
+
+    const Yaml* const outside = std::exchange(m_group, &words);
+    for (const Yaml& item : words.items)
+        if (item.key != "placed" && item.key != "one of" && item.key != "in")
+            member(item.key, item, {joint, isMirrored, !oneOf || item.key == oneOf->text, oneOf != nullptr});
+    m_group = outside;
+}
+
+void Builder::member(const std::string& key, const Yaml& words, Setting setting)
+{
+    if (words.what == Yaml::LIST) {
+        for (const Yaml& item : words.items) member(key, item, setting);
+        return;
+    }
+    const std::string name(plainName(key)), before = m_teller.where;
+    m_teller.where += (before.empty() ? "" : "/") + name;
+
+    const auto build = [&](const std::string& called) {
+        if (const Likeness::Used used = m_likeness.used(name, words); used.model) use(called, used, words, setting);
+        else if (words.find("like")) return;    // it has been told
+        else if (!isPart(words)) group(called, words, setting);
+        else if (setting.isAlone) group(called, words.table({Yaml(words).under(called)}), setting);
+        else part(called, words, setting.joint, mirrorIf(setting.isMirrored));
+    };
+    if (words.what != Yaml::MAP) m_teller.wrong(key, words, "a part or a group");
+    else build(name);
+    if (words.what == Yaml::MAP && name != key) {    // "(both)"
+        setting.isMirrored = !setting.isMirrored;
+        build(name + " mirrored");
+    }
+    m_teller.where = before;
+}
+
+// A model of one shape needs no group.
+static bool isOneShape(const Yaml& base, const Yaml& made)
+{
+    if (base.items.size() != 1 || made.items.size() != (made.find("placed") ? 2u : 1u)) return false;
+    const Yaml& only = made.items[0];
+    return only.what == Yaml::MAP && hasShape(only) && !only.find("like") && only.key == plainName(only.key);
+}
+
+void Builder::use(const std::string& name, const Likeness::Used& used, const Yaml& words, Setting setting)
+{
+    if (std::ranges::count(m_inUse, used.model)) return m_teller.mistake(words, "uses itself");
+    m_inUse.push_back(used.model);
+    const Yaml made = m_likeness.changed(*used.model, words, used.word);
+    if (hasShape(*used.model)) {
+        member(name, made, setting);
+    } else if (!setting.isAlone && isOneShape(*used.model, made)) {
+        bool mirrorsItself = false;
+        for (const Place& place : placesOf(made, mirrorsItself))
+            part(name, made.items[0], setting.joint, mirrorIf(setting.isMirrored) * place.matrix() * mirrorIf(mirrorsItself));
+    } else {
+        group(name, made, setting);
+    }
+    m_inUse.pop_back();
+}
+
+std::vector<Place> Builder::placesOf(const Yaml& group, bool& isMirrored)
+{
+    std::vector<Place> all;
+    if (const Yaml* const placed = group.find("placed"))
+        for (const Yaml& one : placed->oneOrMore()) {
+            Words words(m_teller, one);
+            for (const Place& place : places(words)) all.push_back(place);
+            isMirrored = words.flag("mirrored");
+        }
+    if (all.empty()) all.emplace_back();
+    return all;
+}
+
+// Adds copies of all places so far; `move` is told which copy it moves, from 1 on.
+static void repeat(std::vector<Place>& all, int count, auto move)
+{
+    const std::vector<Place> first = all;
+    for (int copy = 1; copy < std::min(count, MOST_COPIES); ++copy)
+        for (Place place : first) {
+            move(place, float(copy));
+            all.push_back(place);
+        }
+}
+
+std::vector<Place> Builder::places(Words& words)
+{
+    Place one{words.point<3>("at"), words.point<3>("turn")};
+    if (const Yaml* const size = words.word("size")) {
+        const vec3 sizes = m_teller.sizes("size", *size);
+        if (sizes.x * sizes.y * sizes.z == 0) m_teller.wrong("size", *size, "no 0");
+        else one.size = sizes;
+    }
+
+    const auto ats = words.points<3>("at each", 1), turns = words.points<3>("turn each", 1);
+    if (!ats.empty() && !turns.empty() && ats.size() != turns.size())
+        m_teller.wrong("turn each", *words.word("turn each"), std::to_string(ats.size()) + " turns, one for each place");
+    std::vector<Place> all(std::max({ats.size(), turns.size(), size_t(1)}), one);
+    for (size_t i = 0; i < ats.size(); ++i) all[i].at = ats[i];
+    for (size_t i = 0; i < turns.size(); ++i) all[i].turn = turns[i];
+
+    if (const Yaml* const row = words.word("row"); row && (row->what != Yaml::LIST || row->items.size() != 2)) {
+        m_teller.wrong("row", *row, "a count and a step, as in [5, [2, 0, 0]]");
+    } else if (row) {
+        const vec3 step = m_teller.point<3>("row", row->items[1]);
+        repeat(all, int(m_teller.number("row", row->items[0], 1)), [&](Place& place, float copy) { place.at += step * copy; });
+    }
+    const int around = int(words.number("around", 0));
+    repeat(all, around, [&](Place& place, float copy) {
+        const float degrees = 360.f * copy / float(around);
+        place.at            = vec3(glm::rotate(mat4(1), glm::radians(degrees), vec3(0, 1, 0)) * vec4(place.at, 1));
+        place.turn.y += degrees;
+    });
+    return all;
+}
+
+}

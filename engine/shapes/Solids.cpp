@@ -1,0 +1,263 @@
+// Balls, turned profiles, tubes and pressed outlines: all are rings, joined from one end to the other.
+#include "engine/shapes/Spline.hpp"
+
+using glm::vec2, glm::vec3, glm::vec4;
+
+namespace shapes {
+
+namespace {
+class Rings {
+public:
+    Mesh             mesh;
+    std::vector<int> first, last;
+
+    // Points that fall together are one point.
+    void ring(int count, const auto& pointAt)
+    {
+        std::vector<int> now;
+        for (int i = 0; i < count; ++i) {
+            const Mesh::Point point  = pointAt(i);
+            const bool        isSame = i > 0 && glm::distance(point.at, mesh.points[now.back()].at) < 1e-4f;
+            now.push_back(isSame ? now.back() : mesh.add(point.at, point.normal, point.along));
+        }
+        join(now);
+    }
+    void pole(vec3 at, vec3 normal, float along) { join({mesh.add(at, normal, along)}); }
+
+    // One ring may have fewer points than the other.
+    void join(const std::vector<int>& now)
+    {
+        const size_t count = last.empty() ? 0 : std::max(last.size(), now.size());
+        const auto   low   = [&](size_t i) { return last[i % count * last.size() / count]; };
+        const auto   high  = [&](size_t i) { return now[i % count * now.size() / count]; };
+        for (size_t i = 0; i < count; ++i) {
+            mesh.triangle(low(i), high(i), low(i + 1));
+            mesh.triangle(low(i + 1), high(i), high(i + 1));
+        }
+        if (first.empty()) first = now;
+        last = now;
+    }
+};
+
+int evenPiecesAround(float radius, float sag) { return (piecesAround(radius, sag) + 1) / 2 * 2; }
+
+// Of a round edge; its outline hides more than a ring's.
+int piecesOfQuarter(float radius, float sag)
+{
+    return std::clamp(int(std::round(PI / 4 / std::acos(std::clamp(1 - 2 * sag / std::max(radius, 1e-3f), 0.3f, 0.9999f)))), 1, 6);
+}
+
+bool isClockwise(const std::vector<vec2>& outline)
+{
+    float area = 0;
+    for (size_t i = 0; i < outline.size(); ++i) {
+        const vec2 a = outline[i], b = outline[(i + 1) % outline.size()];
+        area += a.x * b.y - a.y * b.x;
+    }
+    return area < 0;
+}
+
+// Where the points of a ring stand: evenly, or closer together in each pleat.
+std::vector<float> anglesAround(float radius, int folds, float sag)
+{
+    std::vector<float> angles;
+    if (folds <= 0) {
+        for (int i = 0, count = evenPiecesAround(radius, sag * 0.85f); i < count; ++i) angles.push_back(2 * PI * float(i) / float(count));
+        return angles;
+    }
+    static const std::vector<float> FINE{0, 0.07f, 0.16f, 0.32f, 0.5f, 0.68f, 0.84f, 0.93f}, COARSE{0, 0.12f, 0.34f, 0.66f, 0.88f};
+    for (int fold = 0; fold < folds; ++fold)
+        for (const float share : radius / float(folds) > 16 * sag ? FINE : COARSE) angles.push_back(2 * PI * (float(fold) + share) / float(folds));
+    return angles;
+}
+
+struct Section {    // of a tube
+    vec3  middle, direction;
+    float radius, slope, along;
+};
+
+// The sections of a round end, from the tube outwards. `way`: 1 at its end, -1 at its beginning.
+std::vector<Section> cap(const Section& end, float way, float sag)
+{
+    std::vector<Section> all;
+    for (int i = 1, count = piecesOfQuarter(end.radius, sag) + 1; i <= count; ++i) {
+        const float angle = PI / 2 * float(i) / float(count);
+        all.push_back({end.middle + way * end.direction * end.radius * std::sin(angle), end.direction,
+                       i == count ? 0 : end.radius * std::cos(angle), way * std::tan(std::min(angle, 1.5f)), end.along});
+    }
+    return all;
+}
+}
+
+Mesh ball(vec3 half, float sag)
+{
+    const int around = evenPiecesAround(std::max({half.x, half.y, half.z}), sag * 0.9f), rows = std::max(around / 2, 3);
+    Rings     rings;
+    rings.pole({0, -half.y, 0}, {0, -1, 0}, -half.y);
+    for (int row = 1; row < rows; ++row) {
+        const float rise  = PI * (float(row) / float(rows) - 0.5f);
+        const int   count = std::cos(rise) < 0.5f ? around / 2 : around;
+        rings.ring(count, [&](int i) {
+            const float angle = 2 * PI * float(i) / float(count);
+            const vec3  out(std::cos(rise) * std::cos(angle), std::sin(rise), std::cos(rise) * std::sin(angle));
+            return Mesh::Point{out * half, out / half, out.y * half.y};
+        });
+    }
+    rings.pole({0, half.y, 0}, {0, 1, 0}, half.y);
+    return std::move(rings.mesh);
+}
+
+Mesh turned(std::vector<vec2> profile, int folds, float foldDepth, float sag)
+{
+    constexpr float ON_AXIS = 1e-3f;
+
+    const bool isRing = profile.front() == profile.back();
+    if (isRing) profile.pop_back();
+    std::vector<vec2> whole = profile;
+    if (!isRing) whole.insert(whole.end(), {{0, profile.back().y}, {0, profile.front().y}});
+    if (isClockwise(whole)) std::ranges::reverse(profile);
+
+    float widest = 0;
+    for (const vec2 point : profile) widest = std::max(widest, point.x);
+    const std::vector<float> angles  = anglesAround(widest, folds, sag);
+    const auto               placeOf = [&](vec2 point, float angle) {
+        float radius = std::max(point.x, 0.f);
+        if (folds) {    // soft pleats that fade towards the axis
+            const float offPleat = std::sin(angle * float(folds) / 2) / 0.32f;
+            radius *= 1 - foldDepth / (1 + offPleat * offPleat) * glm::smoothstep(widest * 0.1f, widest * 0.8f, radius);
+        }
+        return vec3(radius * std::cos(angle), point.y, radius * std::sin(angle));
+    };
+
+    const Spline<vec2>       spline{profile, isRing};
+    const std::vector<float> cuts = spline.cuts(sag);
+    Rings                    rings;
+    if (!isRing && profile.front().x > ON_AXIS) rings.pole({0, profile.front().y, 0}, {0, -1, 0}, profile.front().y);
+    for (const float place : cuts) {
+        const vec2 point = spline.at(place), way = spline.direction(place);
+        if (point.x < ON_AXIS && (place == cuts.front() || place == cuts.back())) {
+            rings.pole({0, point.y, 0}, {0, place == cuts.front() ? -1 : 1, 0}, point.y);
+            continue;
+        }
+        const int every = !folds && point.x < widest * (std::abs(way.y) < 0.3f ? 0.5f : 0.25f) ? 2 : 1;    // small rings need fewer points
+        rings.ring(int(angles.size()) / every, [&](int i) {
+            const float angle = angles[i * every], step = 0.01f;
+            vec3        normal(way.y * std::cos(angle), -way.x, way.y * std::sin(angle));
+            if (folds)
+                normal = glm::cross(placeOf(point + way * step, angle) - placeOf(point - way * step, angle),
+                                    placeOf(point, angle + step) - placeOf(point, angle - step));
+            return Mesh::Point{placeOf(point, angle), normal, point.y};
+        });
+    }
+    if (isRing) rings.join(rings.first);
+    else if (profile.back().x > ON_AXIS) rings.pole({0, profile.back().y, 0}, {0, 1, 0}, profile.back().y);
+    return std::move(rings.mesh);
+}
+
+Mesh tube(const std::vector<vec3>& middle, const std::vector<float>& radius, bool closed, float sag)
+{
+    const std::vector<vec4> thick = thickened<vec4>(middle, radius);
+    const Spline<vec4>      spline{thick, closed};
+    float                   widest = 0, along = 0;
+    for (const vec4& point : thick) widest = std::max(widest, point.w);
+
+    std::vector<Section> sections;
+    for (const float place : spline.cuts(sag, std::max(0.72f, 1 - 4 * sag / widest))) {
+        const vec4  point = spline.at(place), way = spline.direction(place);
+        const float ahead = std::max(glm::length(vec3(way)), 1e-3f);
+        if (!sections.empty()) along += glm::distance(vec3(point), sections.back().middle);
+        sections.push_back({point, vec3(way) / ahead, std::max(point.w, 0.01f), std::clamp(-way.w / ahead, -1.f, 1.f), along});
+    }
+    if (!closed) {
+        const auto beginning = cap(sections.front(), -1, sag), end = cap(sections.back(), 1, sag);
+        sections.insert(sections.begin(), beginning.rbegin(), beginning.rend());
+        sections.insert(sections.end(), end.begin(), end.end());
+    }
+
+    const int around = piecesAround(widest, 2.5f * sag);    // its outline runs along it and shows no corners
+    Rings     rings;
+    vec3      x = std::abs(sections[0].direction.y) < 0.9f ? vec3(0, 1, 0) : vec3(1, 0, 0);    // carried along, so that nothing twists
+    for (const Section& section : sections) {
+        if (closed) x = {0, 1, 0};
+        x            = glm::normalize(x - section.direction * glm::dot(x, section.direction));
+        const vec3 y = glm::cross(x, section.direction);
+        if (section.radius == 0) {
+            rings.pole(section.middle, section.slope < 0 ? -section.direction : section.direction, section.along);
+            continue;
+        }
+        rings.ring(around, [&](int i) {
+            const float angle = 2 * PI * float(i) / float(around);
+            const vec3  out   = x * std::cos(angle) + y * std::sin(angle);
+            return Mesh::Point{section.middle + out * section.radius, out + section.direction * section.slope, section.along};
+        });
+    }
+    if (closed) rings.join(rings.first);
+    return std::move(rings.mesh);
+}
+
+std::vector<Rim> smoothOutline(std::vector<vec2> points, float sag)
+{
+    if (isClockwise(points)) std::ranges::reverse(points);
+    const Spline<vec2> spline{points, true};
+    std::vector<Rim>   all;
+    for (const float place : spline.cuts(sag)) {
+        const vec2 way = spline.direction(place);
+        all.push_back({spline.at(place), {way.y, -way.x}});
+    }
+    return all;
+}
+
+std::vector<Rim> corneredOutline(std::vector<vec2> corners, float corner, float edge, float sag)
+{
+    if (isClockwise(corners)) std::ranges::reverse(corners);
+    std::vector<Rim> all;
+    for (size_t i = 0, count = corners.size(); i < count; ++i) {
+        const vec2  before = corners[(i + count - 1) % count], point = corners[i], after = corners[(i + 1) % count];
+        const vec2  in = glm::normalize(point - before), out = glm::normalize(after - point);
+        const float turn = std::atan2(in.x * out.y - in.y * out.x, glm::dot(in, out)), side = turn < 0 ? -1 : 1;
+        if (!(std::abs(turn) >= 0.02f)) continue;
+
+        // The bend begins that far before its point; in a sharp one there must still be room for the round edge.
+        const float room      = std::min(glm::distance(point, before), glm::distance(point, after)) / 2;
+        const float sharpness = std::tan(std::abs(turn) / 2);
+        const float begin = std::min(std::max(corner, edge * sharpness), room), radius = begin / sharpness;
+        const vec2  first(in.y, -in.x);
+        const vec2  middle = point - in * begin - first * radius * side;
+        const int   pieces = std::max(1, int(std::ceil(std::abs(turn) / (2 * PI) * float(piecesAround(radius, sag)))));
+        for (int piece = 0; piece <= pieces; ++piece) {
+            const float angle = turn * float(piece) / float(pieces);
+            const vec2  looks = first * std::cos(angle) + in * std::sin(angle);
+            all.push_back({middle + looks * radius * side, looks});
+        }
+    }
+    return all;
+}
+
+Mesh pressed(const std::vector<Rim>& outline, float halfHeight, float edge, float sag)
+{
+    const int pieces = piecesOfQuarter(edge, sag);
+    edge             = std::min(edge, halfHeight);
+
+    Rings      rings;
+    const auto ring = [&](float angle, float side) {    // from 0 at the wall to a quarter turn at the bottom (-1) or top (1)
+        const float slope = side * std::sin(angle), y = side * (halfHeight - edge + edge * std::sin(angle));
+        rings.ring(int(outline.size()), [&](int i) {
+            const vec2 at  = outline[i].at - outline[i].out * (edge * (1 - std::cos(angle)));
+            const vec2 out = outline[i].out * std::sqrt(std::max(0.f, 1 - slope * slope));
+            return Mesh::Point{{at.x, y, at.y}, {out.x, slope, out.y}, y};
+        });
+    };
+    const auto close = [&](const std::vector<int>& rim, bool isTop) {
+        std::vector<vec2> flat;
+        for (const int i : rim) flat.push_back({rings.mesh.points[i].at.x, rings.mesh.points[i].at.z});
+        rings.mesh.fill(rim, flat, isTop);
+    };
+    const bool hasWall = halfHeight - edge >= 1e-4f;
+    for (int i = 0; i <= pieces; ++i) ring(PI / 2 * (1 - float(i) / float(pieces)), -1);
+    for (int i = hasWall ? 0 : 1; i <= pieces; ++i) ring(PI / 2 * float(i) / float(pieces), 1);
+    close(rings.first, false);
+    close(rings.last, true);
+    return std::move(rings.mesh);
+}
+
+}
