@@ -18,7 +18,8 @@ const std::vector<Entry>& entries()
         std::vector<Entry> found;
         for (const Yaml& section : fileAt("cookbook/cast").items)
             for (const Yaml& item : section.items)
-                if (section.what == Yaml::MAP && section.key != "tool colours" && item.key != FOR_ALL) found.push_back({&item, section.find(FOR_ALL)});
+                if (section.what == Yaml::MAP && section.key != "tool colours" && item.key != FOR_ALL)
+                    found.push_back({&item, section.find(FOR_ALL)});
         std::ranges::stable_partition(found, [](const Entry& entry) { return entry.written->key.find('*') == std::string::npos; });
         return found;
     }();
@@ -32,7 +33,9 @@ std::optional<std::string> match(std::string_view pattern, std::string_view name
     const size_t star   = pattern.find('*');
     if (star == pattern.npos) return isSame(pattern, name) ? std::optional<std::string>("") : std::nullopt;
     const std::string_view before = pattern.substr(0, star), after = pattern.substr(star + 1);
-    if (name.size() < pattern.size() - 1 || !isSame(name.substr(0, star), before) || !isSame(name.substr(name.size() - after.size()), after)) return {};
+    if (name.size() < pattern.size() - 1 || !isSame(name.substr(0, star), before) ||
+        !isSame(name.substr(name.size() - after.size()), after))
+        return {};
     return std::string(name.substr(star, name.size() - before.size() - after.size()));
 }
 
@@ -48,7 +51,8 @@ Yaml family(const Yaml& pattern)
     Yaml all = pattern.table({});
     for (const std::string& file : filesBelow("sprites/"))
         if (const std::string path = file.substr(0, file.rfind('.')); file.ends_with(".svg") && match(pattern.text, path))
-            all.items.push_back(pattern.table({pattern.word("sprite", path), pattern.word("shown", all.items.empty() ? "yes" : "no")}).under(lastName(path)));
+            all.items.push_back(pattern.table({pattern.word("sprite", path), pattern.word("shown", all.items.empty() ? "yes" : "no")})
+                                    .under(lastName(path)));
     return all.items.empty() ? Yaml() : all;
 }
 
@@ -63,7 +67,8 @@ Yaml foodsOfGame(const Yaml& thing)
         const Yaml* const variant  = variants ? variants->find(std::to_string(std::atoi(rest.c_str()))) : nullptr;
         if (!variant || !variant->find("foods")) continue;
         for (const Yaml& food : variant->find("foods")->items)
-            if (Yaml shown = showing(food.word("", food.key)); shown.what == Yaml::MAP) all.items.push_back(std::move(shown).under(food.key));
+            if (Yaml shown = showing(food.word("", food.key)); shown.what == Yaml::MAP)
+                all.items.push_back(std::move(shown).under(food.key));
     }
     return all.items.empty() ? Yaml() : all;
 }
@@ -75,9 +80,11 @@ Yaml together(const Yaml& things)
     for (const Yaml& thing : things.items) {
         Yaml shown = showing(thing);
         if (shown.what != Yaml::MAP) return {};
-        if (shown.find("sprite")) shown.items.push_back(thing.table({thing.word("sortingOrder", std::to_string(all.items.size()))}).under("Renderer"));
+        if (shown.find("sprite"))
+            shown.items.push_back(thing.table({thing.word("sortingOrder", std::to_string(all.items.size()))}).under("Renderer"));
         const size_t owner = thing.text.rfind("'s ");
-        all.items.push_back(std::move(shown).under(thing.text.find('/') != std::string::npos ? lastName(thing.text) : thing.text.substr(0, owner)));
+        all.items.push_back(
+            std::move(shown).under(thing.text.find('/') != std::string::npos ? lastName(thing.text) : thing.text.substr(0, owner)));
     }
     return all;
 }
@@ -93,7 +100,11 @@ Yaml mirrored(Yaml three, std::initializer_list<size_t> axes)
     return three;
 }
 
-bool isPlace(const Yaml& value) { return value.items.size() == 3 && value.items[0].text.find_first_not_of("-.0123456789") == std::string::npos && value.items[0].what == Yaml::TEXT; }
+bool isPlace(const Yaml& value)
+{
+    return value.items.size() == 3 && value.items[0].text.find_first_not_of("-.0123456789") == std::string::npos &&
+           value.items[0].what == Yaml::TEXT;
+}
 
 // Places in the model become parts of it, so that all second names can lead to parts.
 void addPartNames(const Yaml& parts, Yaml& look, Yaml& names)
@@ -122,8 +133,10 @@ Yaml detailed(const Yaml& entry, const Yaml* common)
         if (const Yaml* const parts = from ? from->find("parts") : nullptr) addPartNames(*parts, look, names);
     if (const Yaml* const stages = entry.find("stages")) names.items.push_back(*stages);
 
-    const Yaml *const at = entry.find("at"), *const turn = entry.find("turn"), *const size = entry.find("size"), *const on = entry.find("on");
-    const auto whole = std::ranges::find_if(names.items, [](const Yaml& name) { return name.items.size() == 1 && name.items[0].text == "."; });
+    const Yaml *const at = entry.find("at"), *const turn = entry.find("turn"), *const size = entry.find("size"),
+                      *const on = entry.find("on");
+    const auto               whole =
+        std::ranges::find_if(names.items, [](const Yaml& name) { return name.items.size() == 1 && name.items[0].text == "."; });
     const bool isGrouped = whole != names.items.end();
     if (turn) look.items.push_back(mirrored(*turn, {1, 2}));
     if (size) look.items.push_back(*size);

@@ -52,8 +52,9 @@ void checkLetters(Object& tree, const std::string& path)
 // (models, other templates, cameras) stand where they like.
 void checkRoot(Object& root, const Yaml& written)
 {
-    const bool isThing = written.find("like") || written.find("cast") || std::ranges::any_of(written.items, isShapeWord) || root.getBelow<Camera>();
-    bool       works   = false;
+    const bool isThing =
+        written.find("like") || written.find("cast") || std::ranges::any_of(written.items, isShapeWord) || root.getBelow<Camera>();
+    bool works = false;
     root.forEach<Component>([&](Component& component) { works |= (component.kind->steps & (Class::START | Class::FRAME)) != 0; });
     if (isThing || !works || !root.firstChild()) return;
     if (root.position != vec3(0) || !root.angles.isZero() || root.scale != vec3(1))
@@ -147,7 +148,8 @@ void checkModels(Share share)
         for (const Yaml* const model : file->ownModels()) {
             all.push_back(model);
             if (const Yaml* const first = shapes::findModel(model->key); first != model && lastName(path).find('.') == path.npos)
-                tell(*model, model->key, first ? "this name is taken in " + *first->file : "a model's name begins its line, a shared one's after two spaces");
+                tell(*model, model->key,
+                     first ? "this name is taken in " + *first->file : "a model's name begins its line, a shared one's after two spaces");
         }
     }
     for (const Yaml* const model : shareOf(all, share)) shapes::buildModel(*model, COARSE);
@@ -163,7 +165,8 @@ void checkModels(Share share)
 void checkCast(Share share)
 {
     for (const Yaml* const entry : shareOf(castEntries(), share))
-        if (entry->key.find('*') == std::string::npos && !loadTemplate(entry->key)) tell(*entry, entry->key, "it leads to no model or sprite");
+        if (entry->key.find('*') == std::string::npos && !loadTemplate(entry->key))
+            tell(*entry, entry->key, "it leads to no model or sprite");
 }
 
 void checkAskedFor(Share share)
@@ -174,7 +177,8 @@ void checkAskedFor(Share share)
             if (exists(what, path)) {
                 if (what == AskedFor::TEMPLATES) loadTemplate(path);
             } else if (!isStillToMake(path)) {
-                tellFault(path, fmt::format("the code asks for this {}, and there is none: make it, or list it in {}.txt", CALLED[what], TO_MAKE));
+                tellFault(path, fmt::format("the code asks for this {}, and there is none: make it, or list it in {}.txt", CALLED[what],
+                                            TO_MAKE));
             }
 }
 

@@ -38,8 +38,8 @@ static const std::map<std::string, std::string>& paths()
         std::error_code                    none;
         for (const auto& entry : std::filesystem::recursive_directory_iterator(CONTENT_FOLDER, none))
             if (!entry.is_directory(none)) {
-                const std::string path = entry.path().generic_string().substr(std::strlen(CONTENT_FOLDER));
-                found[smallLetters(path)]     = path;
+                const std::string path    = entry.path().generic_string().substr(std::strlen(CONTENT_FOLDER));
+                found[smallLetters(path)] = path;
             }
         return found;
     }();

@@ -21,7 +21,8 @@ static Yaml mixed(Yaml under, Yaml over)
 static Yaml whole(Yaml node, std::vector<const Yaml*>& around)
 {
     for (Yaml& item : node.items)
-        if ((item.what == Yaml::MAP || item.isTables()) && item.key != "model") item = whole(std::move(item), around);    // models have their own
+        if ((item.what == Yaml::MAP || item.isTables()) && item.key != "model")
+            item = whole(std::move(item), around);    // models have their own
 
     if (const auto found = std::ranges::find(node.items, "like", &Yaml::key); found != node.items.end()) {
         const Yaml like = *found;

@@ -87,7 +87,8 @@ void Reader::object(Object& object, const Yaml& node, const std::string& path)
 
     if (names) nameParts(object, *names, path);
     for (const Yaml* const item : components)
-        for (const Yaml& one : item->isTables() ? std::span(item->items) : std::span(item, 1)) component(object, *findClass(item->key), one, path);
+        for (const Yaml& one : item->isTables() ? std::span(item->items) : std::span(item, 1))
+            component(object, *findClass(item->key), one, path);
 }
 
 bool Reader::word(Object& object, const Yaml& item, const std::string& path)
@@ -116,7 +117,8 @@ void Reader::cast(Object& object, const Yaml& node, const std::string& path)
     const Yaml& item  = *node.find("cast");
     const Yaml& entry = castOf(item.items.empty() ? item.text : item.items[0].text);
     if (entry.what != Yaml::MAP)
-        return tell(item, path, "\"cast\" wants a name that cookbook/cast.yaml has, found \"" + (item.text == "yes" ? node.key : item.text) + '"');
+        return tell(item, path,
+                    "\"cast\" wants a name that cookbook/cast.yaml has, found \"" + (item.text == "yes" ? node.key : item.text) + '"');
     for (const Yaml& part : node.items)
         if (part.what == Yaml::MAP && !isComponent(part) && std::ranges::none_of(part.items, isShapeWord)) m_apart.insert(part.key);
     Reader::object(object, entry, path);
@@ -203,7 +205,8 @@ void Reader::nameParts(Object& object, const Yaml& names, const std::string& pat
         const size_t star = item.key.find('*');
         for (size_t i = 0; i < name.meant.size(); ++i) {
             if (!name.meant[i].part) continue;
-            table->names.push_back(star == item.key.npos ? item.key : std::string(item.key).replace(star, 1, (i < 10 ? "0" : "") + std::to_string(i)));
+            table->names.push_back(star == item.key.npos ? item.key
+                                                         : std::string(item.key).replace(star, 1, (i < 10 ? "0" : "") + std::to_string(i)));
             table->parts.push_back(name.meant[i].part);
         }
     }
@@ -221,8 +224,8 @@ Reader::PartName* Reader::partName(Object* from, std::string_view name)
 
 void Reader::component(Object& object, const Class& kind, const Yaml& node, const std::string& path)
 {
-    m_object = &object;
-    m_path   = path;
+    m_object               = &object;
+    m_path                 = path;
     Component* const there = &kind == &classOf<Renderer>() ? Engine::componentOf(object, kind) : nullptr;    // it came with the shape
     Component* const made  = there ? there : object.attach(kind);
     if (node.what == Yaml::TEXT || node.what == Yaml::LIST) return tell(node, path, kind.name + " wants its fields, found " + node.found());
@@ -280,13 +283,21 @@ void Reader::link(Link link)
     m_links.push_back(link);
 }
 
+// A file of that name, wherever it lies; else the bare model or sprite.
+static Ref<Object> templateShowing(const std::string& name)
+{
+    for (const std::string& file : filesBelow(""))
+        if (file.ends_with('/' + name + ".yaml")) return Reader::load(file.substr(0, file.rfind('.')));
+    const Ref<Object> model = Reader::load("models/" + name);
+    return model ? model : Reader::load("sprites/" + name);
+}
+
 Ref<Object> Reader::targetByPartName(const Link& link, PartName& name, size_t number)
 {
     if (number >= name.meant.size()) return {};
     auto& [written, part] = name.meant[number];
     if (link.toTemplate)
-        for (const char* const folder : {"", "models/", "sprites/"})
-            if (const Ref<Object> other = load(folder + written->text)) return other;
+        if (const Ref<Object> other = templateShowing(written->text)) return other;
     if (!part) {
         part = below(*name.holder, name.name);
         object(*part, m_unwritten.emplace_back(showing(*written)), link.path);

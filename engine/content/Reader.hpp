@@ -53,8 +53,8 @@ private:
 
     std::vector<Link>     m_links;
     std::deque<PartName>  m_partNames;
-    std::deque<Yaml>      m_unwritten;    // values that no file holds; links point at them
-    std::set<std::string> m_apart;        // single shapes that are wanted as objects of their own
+    std::deque<Yaml>      m_unwritten;           // values that no file holds; links point at them
+    std::set<std::string> m_apart;               // single shapes that are wanted as objects of their own
     Object*               m_object = nullptr;    // whose component is being read
     const Kind*           m_kind   = nullptr;    // of the field
     std::string           m_path, m_field;

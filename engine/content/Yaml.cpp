@@ -12,7 +12,13 @@ const Yaml* Yaml::find(std::string_view key) const
     return nullptr;
 }
 
-std::string Yaml::found() const { return what == TEXT ? '"' + text + '"' : what == LIST ? "a list of " + std::to_string(items.size()) : what == MAP ? "a table" : "nothing"; }
+std::string Yaml::found() const
+{
+    return what == TEXT   ? '"' + text + '"'
+           : what == LIST ? "a list of " + std::to_string(items.size())
+           : what == MAP  ? "a table"
+                          : "nothing";
+}
 
 Yaml Yaml::word(std::string_view key, std::string_view text) const { return {TEXT, std::string(key), std::string(text), {}, file, line}; }
 Yaml Yaml::table(std::vector<Yaml> items) const { return {MAP, "", "", std::move(items), file, line}; }
@@ -101,7 +107,7 @@ struct Parser {
 Yaml parse(const std::string& file, const std::string& text)
 {
     static std::deque<std::string> files;    // nodes keep pointing at their file's name
-    Parser                       parser(files.emplace_back(file), text);
+    Parser                         parser(files.emplace_back(file), text);
     try {
         Yaml root;
         while (parser.next() != YAML_STREAM_END_EVENT)

@@ -2,9 +2,9 @@
 #include "engine/content/Files.hpp"
 #include "engine/look/Camera.hpp"
 #include "engine/look/Sprite.hpp"
-#include "engine/shapes/Shape.hpp"
 #include "engine/shapes/Model.hpp"
 #include "engine/shapes/ModelFiles.hpp"
+#include "engine/shapes/Shape.hpp"
 #include <optional>
 
 CONTENT(TextureData, name, colours, times);

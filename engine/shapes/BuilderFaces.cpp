@@ -107,9 +107,11 @@ void Builder::smile(Words& words, int joint, const mat4& outer)
 
     const auto upper  = [&](float x) { return top - sag * (1 - x * x) - corner * (1 - root(1 - std::pow(std::abs(x), 7.f))); };
     const auto lower  = [&](float x) { return top - corner - (deep - corner) * root(1 - x * x); };
-    const auto tongue = [&](float x) { return std::max(lower(x), glm::mix(lower(TONGUE), tongueTip, root(1 - x * x / (TONGUE * TONGUE)))); };
-    const auto teeth  = [&](float x) { return std::max(lower(x), upper(x) - deep * 0.26f * root(root(1 - x * x / (TEETH * TEETH)))); };
-    const auto edge   = [&](float share, const auto& height) {
+    const auto tongue = [&](float x) {
+        return std::max(lower(x), glm::mix(lower(TONGUE), tongueTip, root(1 - x * x / (TONGUE * TONGUE))));
+    };
+    const auto teeth = [&](float x) { return std::max(lower(x), upper(x) - deep * 0.26f * root(root(1 - x * x / (TEETH * TEETH)))); };
+    const auto edge  = [&](float share, const auto& height) {
         std::vector<vec2> points;
         for (const float x : acrossRound()) points.push_back({share * x * wide, height(share * x)});
         return points;

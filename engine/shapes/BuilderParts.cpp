@@ -20,7 +20,9 @@ vec3 shaded(vec3 colour, const std::string& shading)
     if (shading == "violet") return violet;
 
     const float most = std::max({colour.r, colour.g, colour.b}), least = std::min({colour.r, colour.g, colour.b});
-    const auto  leads = [&](float more, float less, float from, float to) { return glm::smoothstep(from, to, (more - less) / std::max(most, 0.01f)); };
+    const auto  leads = [&](float more, float less, float from, float to) {
+        return glm::smoothstep(from, to, (more - less) / std::max(most, 0.01f));
+    };
     const float greenness = leads(colour.g, std::max(colour.r, colour.b), 0.05f, 0.2f);
     const float warmth    = leads(most, least, 0.2f, 0.4f) * leads(std::max(colour.r, colour.g), colour.b, 0.1f, 0.35f);
     return glm::mix(violet, glm::mix(warm, green, greenness), warmth);
@@ -89,7 +91,7 @@ Builder::Form Builder::box(Words& words)
     const float thinnest = std::min({half.x, half.y, half.z});
     const float edge     = std::min(words.number("edge", thinnest * 0.3f), thinnest);
     const float corner   = glm::clamp(isBoard ? words.number("corner", 2 * edge) : edge, edge, std::min(half.x, half.z));
-    const auto  outline  = corneredOutline({{half.x, half.z}, {-half.x, half.z}, {-half.x, -half.z}, {half.x, -half.z}}, corner, edge, m_sag);
+    const auto outline = corneredOutline({{half.x, half.z}, {-half.x, half.z}, {-half.x, -half.z}, {half.x, -half.z}}, corner, edge, m_sag);
     return {pressed(outline, half.y, edge, m_sag), false, [half](float x, float y) { return vec3(x, y, half.z); }};
 }
 
@@ -305,7 +307,8 @@ void Builder::hollowHeaps()
         for (size_t first = 0; first < indices.size(); first += 3) {
             const std::span corners(&indices[first], 3);
             const auto      holdsIt = [&](const mat4& ball) {
-                return std::ranges::all_of(corners, [&](auto i) { return glm::length(vec3(ball * vec4(vertices[i].position, 1))) <= DEEP; });
+                return std::ranges::all_of(corners,
+                                                [&](auto i) { return glm::length(vec3(ball * vec4(vertices[i].position, 1))) <= DEEP; });
             };
             if (std::ranges::any_of(balls, holdsIt)) continue;
             for (const auto corner : corners) {

@@ -82,7 +82,8 @@ bool split(Mesh& mesh, const auto& where)
         found = 1;
         if (const float share = where(a, b); share > 0) {
             const Mesh::Point from = mesh.points[a], to = mesh.points[b];
-            found = 2 + mesh.add(glm::mix(from.at, to.at, share), glm::mix(from.normal, to.normal, share), glm::mix(from.along, to.along, share));
+            found = 2 + mesh.add(glm::mix(from.at, to.at, share), glm::mix(from.normal, to.normal, share),
+                                 glm::mix(from.along, to.along, share));
         }
         return found - 2;
     };
@@ -96,8 +97,11 @@ bool isWorthTurning(const Mesh& mesh, int a, int b, int c, int d)
 {
     if (lengthOf(mesh, c, d) > 0.9f * lengthOf(mesh, a, b)) return false;
     const vec3 normal = mesh.across(a, b, c);
-    const auto agrees = [&](vec3 other, float share, float least) { return glm::dot(normal, other) >= share * glm::length(normal) * glm::length(other) + least; };
-    return agrees(mesh.across(b, a, d), 0.999f, 0) && agrees(mesh.across(a, d, c), 0.99f, 1e-6f) && agrees(mesh.across(d, b, c), 0.99f, 1e-6f);
+    const auto agrees = [&](vec3 other, float share, float least) {
+        return glm::dot(normal, other) >= share * glm::length(normal) * glm::length(other) + least;
+    };
+    return agrees(mesh.across(b, a, d), 0.999f, 0) && agrees(mesh.across(a, d, c), 0.99f, 1e-6f) &&
+           agrees(mesh.across(d, b, c), 0.99f, 1e-6f);
 }
 
 // In flat places, turns the edge between two triangles if that makes it shorter: long thin triangles would be cut into very many.
@@ -162,7 +166,7 @@ void divide(Mesh& mesh, float longest)
 
 float noise(float x, float y)
 {
-    const auto corner = [](float i, float j) { return glm::fract(std::sin(i * 12.9898f + j * 78.233f) * 4375.85453f); };
+    const auto  corner = [](float i, float j) { return glm::fract(std::sin(i * 12.9898f + j * 78.233f) * 4375.85453f); };
     const float i = std::floor(x), j = std::floor(y), across = glm::smoothstep(0.f, 1.f, x - i), up = glm::smoothstep(0.f, 1.f, y - j);
     return glm::mix(glm::mix(corner(i, j), corner(i + 1, j), across), glm::mix(corner(i, j + 1), corner(i + 1, j + 1), across), up);
 }
@@ -187,12 +191,13 @@ private:
 // Moves a point in a flat place onto a neighbour, if no triangle turns over. What was changed is `busy` for this round.
 bool dissolve(Mesh& mesh, int point, std::span<const int> fan, std::vector<char>& busy)
 {
-    const auto     across = [&](const Triangle& t) { return mesh.across(t.a, t.b, t.c); };
-    const Triangle first  = mesh.triangles[fan[0]];
-    const vec3     normal = glm::normalize(across(first));
+    const auto     across  = [&](const Triangle& t) { return mesh.across(t.a, t.b, t.c); };
+    const Triangle first   = mesh.triangles[fan[0]];
+    const vec3     normal  = glm::normalize(across(first));
     const auto     differs = [&](int i) {
         const Triangle& t = mesh.triangles[i];
-        return t.tone != first.tone || busy[t.a] || busy[t.b] || busy[t.c] || glm::dot(across(t), normal) < 0.9999f * glm::length(across(t));
+        return t.tone != first.tone || busy[t.a] || busy[t.b] || busy[t.c] ||
+               glm::dot(across(t), normal) < 0.9999f * glm::length(across(t));
     };
     if (std::ranges::any_of(fan, differs)) return false;
 

@@ -75,7 +75,8 @@ void GlbReader::node(int number, int parent)
 void GlbReader::part(const tinygltf::Primitive& triangles, int joint)
 {
     const auto places = attribute(triangles, "POSITION"), normals = attribute(triangles, "NORMAL"), tints = attribute(triangles, "COLOR_0");
-    if (triangles.mode != TINYGLTF_MODE_TRIANGLES || normals.size() != places.size()) throw std::runtime_error("it wants triangles with normals");
+    if (triangles.mode != TINYGLTF_MODE_TRIANGLES || normals.size() != places.size())
+        throw std::runtime_error("it wants triangles with normals");
 
     Part& part = m_model.parts.emplace_back();
     part.joint = joint;
@@ -87,7 +88,8 @@ void GlbReader::part(const tinygltf::Primitive& triangles, int joint)
     }
     for (size_t i = 0; i < places.size(); ++i) {
         const vec3 colour = glm::pow(tints.empty() ? paint : paint * vec3(tints.at(i)), vec3(1 / 2.2f));    // the file counts light
-        part.vertices.push_back({places[i], normals[i], inBytes(colour, part.glossy), inBytes(shaded(colour, "")), std::uint16_t(triangles.material + 1)});
+        part.vertices.push_back(
+            {places[i], normals[i], inBytes(colour, part.glossy), inBytes(shaded(colour, "")), std::uint16_t(triangles.material + 1)});
     }
 
     if (triangles.indices < 0)
@@ -112,9 +114,9 @@ std::vector<glm::dvec4> GlbReader::numbers(int number) const
     const tinygltf::BufferView& view     = m_file.bufferViews.at(accessor.bufferView);
     const auto&                 bytes    = m_file.buffers.at(view.buffer).data;
 
-    const int width = tinygltf::GetComponentSizeInBytes(accessor.componentType), count = tinygltf::GetNumComponentsInType(accessor.type);
-    const int stride = accessor.ByteStride(view);
-    const double end = double(view.byteOffset) + double(accessor.byteOffset) + (double(accessor.count) - 1) * stride + width * count;
+    const int    width = tinygltf::GetComponentSizeInBytes(accessor.componentType), count = tinygltf::GetNumComponentsInType(accessor.type);
+    const int    stride = accessor.ByteStride(view);
+    const double end    = double(view.byteOffset) + double(accessor.byteOffset) + (double(accessor.count) - 1) * stride + width * count;
     if (stride <= 0 || count > 4 || end > double(bytes.size())) throw std::runtime_error("its numbers reach beyond the file");
 
     std::vector<glm::dvec4> all(accessor.count, glm::dvec4(0));
@@ -138,10 +140,12 @@ Model readGlb(const std::string& bytes, std::string& mistake)
     tinygltf::TinyGLTF loader;
     tinygltf::Model    file;
     std::string        warning;
-    loader.SetImageLoader([](tinygltf::Image*, int, std::string*, std::string*, int, int, const unsigned char*, int, void*) { return true; }, nullptr);
+    loader.SetImageLoader(
+        [](tinygltf::Image*, int, std::string*, std::string*, int, int, const unsigned char*, int, void*) { return true; }, nullptr);
     loader.SetFsCallbacks({});    // all that it needs lies in the one file
     try {
-        if (!loader.LoadBinaryFromMemory(&file, &mistake, &warning, reinterpret_cast<const unsigned char*>(bytes.data()), unsigned(bytes.size())))
+        if (!loader.LoadBinaryFromMemory(&file, &mistake, &warning, reinterpret_cast<const unsigned char*>(bytes.data()),
+                                         unsigned(bytes.size())))
             throw std::runtime_error(mistake.empty() ? "it is no .glb file" : mistake);
         mistake.clear();
         return GlbReader(file).read();

@@ -84,8 +84,8 @@ std::string_view plainName(std::string_view key)
 
 const Yaml* Likeness::named(const Yaml& name) const
 {
-    const ModelFile&       file = ModelFile::of(name);
-    const std::string_view text = name.text;
+    const ModelFile&       file  = ModelFile::of(name);
+    const std::string_view text  = name.text;
     const Yaml*            found = nullptr;
     for (size_t end = text.size(); end != text.npos && end > 0; end = text.rfind("'s ", end - 1))    // a model's own name may hold an 's
         if (const Yaml* const model = file.model(text.substr(0, end))) {
@@ -117,7 +117,9 @@ Likeness::Used Likeness::used(std::string_view name, const Yaml& thing) const
     const Yaml* const namesake = name.empty() || thing.find("placed") ? nullptr : file.sharedModel(name);
     if (!namesake) return {};
     const Yaml* const model   = whole("", *namesake);
-    const auto        changes = [&](const Yaml& item) { return isValue(item) || isOneOf(PLACING, item.key) || partOf(*model, plainName(item.key)); };
+    const auto        changes = [&](const Yaml& item) {
+        return isValue(item) || isOneOf(PLACING, item.key) || partOf(*model, plainName(item.key));
+    };
     return std::ranges::any_of(thing.items, changes) ? Used{model} : Used();    // else it is a group with parts of its own
 }
 

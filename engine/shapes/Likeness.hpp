@@ -5,7 +5,7 @@
 namespace shapes {
 
 bool             hasShape(const Yaml& thing);
-bool             isPart(const Yaml& thing);    // and not a group
+bool             isPart(const Yaml& thing);          // and not a group
 std::string_view plainName(std::string_view key);    // without " (both)"
 
 class Likeness {

@@ -55,7 +55,9 @@ void Mesh::fill(const std::vector<int>& rim, const std::vector<vec2>& flat, bool
         if (left.empty() || (rim[i] != rim[left.back()] && rim[i] != rim[left[0]])) left.push_back(int(i));
     if (left.size() < 3) return;
 
-    const auto earAt = [&](size_t i) { return std::array{left[(i + left.size() - 1) % left.size()], left[i], left[(i + 1) % left.size()]}; };
+    const auto earAt = [&](size_t i) {
+        return std::array{left[(i + left.size() - 1) % left.size()], left[i], left[(i + 1) % left.size()]};
+    };
     const auto close = [&](int a, int b, int c) { triangle(rim[a], rim[isTurnedOver ? c : b], rim[isTurnedOver ? b : c], tone); };
     const auto turn  = [&](int a, int b, int c) {
         const vec2 one = flat[b] - flat[a], other = flat[c] - flat[a];
@@ -82,7 +84,8 @@ void Mesh::fill(const std::vector<int>& rim, const std::vector<vec2>& flat, bool
             const auto  ear   = earAt(i);
             const vec2  base  = flat[ear[2]] - flat[ear[0]];
             const float plump = turn(ear[0], ear[1], ear[2]) / (glm::dot(base, base) + 1e-9f);
-            if (plump <= plumpest || std::ranges::any_of(hollows, [&](int point) { return liesIn(point, ear[0], ear[1], ear[2]); })) continue;
+            if (plump <= plumpest || std::ranges::any_of(hollows, [&](int point) { return liesIn(point, ear[0], ear[1], ear[2]); }))
+                continue;
             best     = i;
             plumpest = plump;
         }

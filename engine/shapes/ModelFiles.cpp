@@ -143,8 +143,8 @@ static void noteNames(const std::string& path, std::string_view text, std::multi
 {
     bool isShared = false;
     for (size_t from = 0, to; from < text.size(); from = to + 1) {
-        to                          = std::min(text.find('\n', from), text.size());
-        const std::string_view line = text.substr(from, to - from);
+        to                           = std::min(text.find('\n', from), text.size());
+        const std::string_view line  = text.substr(from, to - from);
         const size_t           first = line.find_first_not_of(' '), colon = line.find(':');
         if (colon == line.npos || line[first] == '#') continue;
         const std::string_view name = line.substr(first, colon - first);

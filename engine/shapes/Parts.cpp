@@ -68,7 +68,8 @@ static void takeApart(shapes::Model& fine, shapes::Model& rough, const std::set<
         for (shapes::Vertex& vertex : model.parts[number].vertices) vertex.position -= middle;
     };
     for (const std::string& name : names) {
-        if (std::any_of(fine.joints.begin() + 1, fine.joints.end(), [&](const shapes::Joint& joint) { return isCopyOf(joint.name, name); })) continue;
+        if (std::any_of(fine.joints.begin() + 1, fine.joints.end(), [&](const shapes::Joint& joint) { return isCopyOf(joint.name, name); }))
+            continue;
         for (size_t i = 0; i < fine.parts.size(); ++i) {
             if (!isCopyOf(fine.parts[i].name, name) || fine.parts[i].vertices.empty()) continue;
             const vec3 middle    = middleOf(fine.parts[i]);

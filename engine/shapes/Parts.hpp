@@ -9,8 +9,8 @@ struct Part {    // of a model: each becomes an object
     std::string  name;
     int          parent = -1;
     vec3         position{0}, angles{0}, scale{1};
-    bool         shown = true;
-    const Shape* shape = nullptr;
+    bool         shown  = true;
+    const Shape* shape  = nullptr;
     Sprite       sprite = {};
 };
 

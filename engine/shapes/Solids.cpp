@@ -67,7 +67,8 @@ std::vector<float> anglesAround(float radius, int folds, float sag)
     }
     static const std::vector<float> FINE{0, 0.07f, 0.16f, 0.32f, 0.5f, 0.68f, 0.84f, 0.93f}, COARSE{0, 0.12f, 0.34f, 0.66f, 0.88f};
     for (int fold = 0; fold < folds; ++fold)
-        for (const float share : radius / float(folds) > 16 * sag ? FINE : COARSE) angles.push_back(2 * PI * (float(fold) + share) / float(folds));
+        for (const float share : radius / float(folds) > 16 * sag ? FINE : COARSE)
+            angles.push_back(2 * PI * (float(fold) + share) / float(folds));
     return angles;
 }
 

@@ -47,7 +47,7 @@ template <class T> struct Spline {
         const auto fits = [&](int from, int to) {
             const T     whole = fine[to] - fine[from], first = fine[from + 1] - fine[from], last = fine[to] - fine[to - 1];
             const float length = glm::length(whole), agreement = glm::dot(first, last);
-            const bool  turns  = agreement < straight * (glm::length(first) * glm::length(last));
+            const bool  turns = agreement < straight * (glm::length(first) * glm::length(last));
             if (length < 1e-5f || agreement < 0 || (turns && length > 7 * sag)) return false;
             return std::none_of(&fine[from + 1], &fine[to], [&](const T& point) {
                 const T way = point - fine[from];

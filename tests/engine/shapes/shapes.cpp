@@ -84,8 +84,8 @@ TEST(Shapes, solidPartsAreClosed)
   star: {pressed outline: [[5, 0], [1, 1], [0, 5], [-1, 1], [-5, 0], [0, -3]], colour: red}
   badge (both): {pressed corners: [[2, 2], [-2, 2], [0, -2]], turn: [90, 0, 0], at: [2, 0], on: ball, colour: red}
 )";
-    using Place = std::tuple<long, long, long>;
-    auto place  = [](glm::vec3 p) { return Place(std::lround(p.x * 1000), std::lround(p.y * 1000), std::lround(p.z * 1000)); };
+    using Place           = std::tuple<long, long, long>;
+    auto place            = [](glm::vec3 p) { return Place(std::lround(p.x * 1000), std::lround(p.y * 1000), std::lround(p.z * 1000)); };
     for (float pixels : {2.f, 10.f, 40.f})
         for (auto& part : build(all, "all", pixels).parts) {
             std::map<std::pair<Place, Place>, int> edges;

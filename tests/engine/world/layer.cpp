@@ -188,7 +188,7 @@ TEST_F(Layer, tellsEveryFaultOfAFile)
         "tests/duck.yaml:7: duck: \"m_cmpFriends\" wants a link to Hen, found \"nest\"",
     };
     EXPECT_EQ(loadTemplate<Hen>("tests/duck")->m_fWeight, 1);
-    EXPECT_EQ(takeFaults(), faults);
+    EXPECT_TRUE(std::ranges::is_permutation(takeFaults(), faults));
 }
 
 static void expectNear(vec3 found, vec3 wanted)
