@@ -81,13 +81,14 @@ static void addCorners(std::vector<CardCorner>& corners, const Dab& dab, const P
     const float angle  = points ? std::atan2(-heading.x, heading.y) : glm::radians(dab.turn);
     const vec2  across(std::cos(angle), std::sin(angle));
 
-    // It counts as a little nearer than it is, or the surface that it rises from would cut it in half.
-    const vec3 nearer = view.eye() * (lies ? 0.1f : dab.size * 0.3f);
+    // It faces the camera, but counts as lying level: so the table below does not cut it, and it does not reach through a pan above.
+    const float leaning = view.flat ? 0 : 1 / std::max(view.eye().y, 0.5f);
+    const float lift      = lies ? 0.1f : dab.size * 0.1f;
     for (const vec2 corner : {vec2(-1, -1), vec2(1, -1), vec2(-1, 1), vec2(-1, 1), vec2(1, -1), vec2(1, 1)}) {
         const vec2 point  = corner * REACH;
         const vec2 turned = (point.x * across + point.y * vec2(-across.y, across.x)) * dab.size;
         const vec3 place  = dab.place + right * turned.x + up * turned.y;
-        const vec4 front  = view.matrix * vec4(place + nearer, 1);
+        const vec4 front  = view.matrix * vec4(place + view.eye() * (lift + (dab.place.y - place.y) * leaning), 1);
 
         vec4 seen = view.matrix * vec4(place, 1);
         seen.z    = front.z / front.w * seen.w;

@@ -20,7 +20,6 @@
 #include "game/Common/eff/eff_PT_bubble.hpp"
 #include "game/Common/eff/eff_PT_ox.hpp"
 #include "game/Common/eff/eff_PT_smoke_13.hpp"
-#include "game/Common/eff/eff_foodChange.hpp"
 #include "game/Common/eff/Spawning.hpp"
 #include "engine/look/Camera.hpp"
 #include "engine/look/Text.hpp"
@@ -88,7 +87,7 @@ static Ref<Object> performPraise(Template<> effect, Ref<Object> stand)
 static Ref<Object> performKnock(Template<> effect, Ref<Object> stand)
 {
     const vec3 at = stand->position;
-    if (effect->get<eff_EF_Shock_00>()) return eff_EF_Shock_00::SetInit(effect, at, EFF_EF_SHOCH_00_TYPE::SHOCK_STAR, 180, 40, 3);
+    if (effect->get<eff_EF_Shock_00>()) return eff_EF_Shock_00::SetInit(effect, at, EFF_EF_SHOCH_00_TYPE::SHOCK_STAR, 0, 60, 3);
     if (effect->get<eff_EF_Shock_02>()) return eff_EF_Shock_02::SetInit(effect, stand, vec3(0), vec3(1.4f))->object;
     if (effect->get<eff_EF_Shock_04>()) return eff_EF_Shock_04::SetInit(effect, stand, vec3(0), 0);
     if (effect->get<EF_shock_07_01>()) return EF_shock_07_01::Entry(stand, effect, at, vec3(0), 0.2f, true);
@@ -142,13 +141,14 @@ List<EffectsGallery::Exhibit> EffectsGallery::catalogue()
 
 // ---- The pages
 
-// Those that fill the screen come last, each on a page of its own.
+// Those that would run over their neighbours come last, each on a page of its own.
 void EffectsGallery::start()
 {
+    constexpr std::string_view WIDE[] = {"pPT_CircleKira", "pPT_EF_shock_07_00", "pPT_EF_shock_07_01", "pPT_PT_AreaKira", "pPT_Shock_00", "pPT_foodChange_00", "pPT_smoke_40_00"};
+
     List<List<Exhibit>> alone;
     for (const Exhibit& exhibit : catalogue()) {
-        const Template<>& effect = exhibit.effect;
-        if (effect->get<eff_PT_CircleKira>() || effect->get<eff_PT_AreaKira>() || effect->get<eff_foodChange>()) alone.push_back({exhibit});
+        if (std::ranges::count(WIDE, exhibit.name)) alone.push_back({exhibit});
         else if (m_pages.empty() || m_pages.back().size() == COLUMNS * ROWS) m_pages.push_back({exhibit});
         else m_pages.back().push_back(exhibit);
     }

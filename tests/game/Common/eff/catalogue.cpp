@@ -103,7 +103,7 @@ TEST(EffectCatalogue, theGalleryLeadsThroughAllOfIt)
 {
     Player                player("Effects_Gallery");
     std::set<std::string> named;
-    for (int page = 0; page < 12; ++page) {
+    for (int page = 0; page < 16; ++page) {
         player.wait(0.2f);
         findObject("Gallery")->forEach<Text>([&](Text& caption) { named.insert(caption.text); });
         player.tap(vec2(100, 100));
