@@ -83,7 +83,7 @@ static void addCorners(std::vector<CardCorner>& corners, const Dab& dab, const P
 
     // It faces the camera, but counts as lying level: so the table below does not cut it, and it does not reach through a pan above.
     const float leaning = view.flat ? 0 : 1 / std::max(view.eye().y, 0.5f);
-    const float lift      = lies ? 0.1f : dab.size * 0.1f;
+    const float lift    = lies ? 0.1f : dab.size * 0.1f;
     for (const vec2 corner : {vec2(-1, -1), vec2(1, -1), vec2(-1, 1), vec2(-1, 1), vec2(1, -1), vec2(1, 1)}) {
         const vec2 point  = corner * REACH;
         const vec2 turned = (point.x * across + point.y * vec2(-across.y, across.x)) * dab.size;

@@ -1,5 +1,9 @@
 #include "game/Common/eff/EffectsGallery.hpp"
+#include "engine/look/Camera.hpp"
+#include "engine/look/Text.hpp"
+#include "engine/particles/ParticleSystem.hpp"
 #include "game/Common/eff/EF_shock_07_01.hpp"
+#include "game/Common/eff/Spawning.hpp"
 #include "game/Common/eff/eff_Conro.hpp"
 #include "game/Common/eff/eff_EF_BuruBuru.hpp"
 #include "game/Common/eff/eff_EF_Cut_00.hpp"
@@ -20,10 +24,6 @@
 #include "game/Common/eff/eff_PT_bubble.hpp"
 #include "game/Common/eff/eff_PT_ox.hpp"
 #include "game/Common/eff/eff_PT_smoke_13.hpp"
-#include "game/Common/eff/Spawning.hpp"
-#include "engine/look/Camera.hpp"
-#include "engine/look/Text.hpp"
-#include "engine/particles/ParticleSystem.hpp"
 #include "game/input/ktInput.hpp"
 #include <map>
 
@@ -39,11 +39,11 @@ static constexpr int   FLAT_LAYER    = int(eSYS_LAYER_DEF::eL_2D_COM);
 // These are made to be enlarged by the effect that uses them.
 static float enlargement(std::string_view name)
 {
-    static const std::map<std::string_view, float> FACTORS = {
-        {"PT_Heart_00_00", 30},  {"PT_NG_01_00", 15},     {"PT_powder_11_10", 3}, {"EFS_OK_00_00", 100}, {"EFS_NG_00_00", 100},
-        {"EFS_shock_00_00", 50}, {"EFS_shock_01_00", 50}, {"EFS_touch_00_00", 3}, {"EFS_cut_00_00", 4},  {"EFS_recovery_00", 2.5f},
-        {"pPT_EF_wind_01_00", 4}};
-    const auto found = FACTORS.find(name);
+    static const std::map<std::string_view, float> FACTORS = {{"PT_Heart_00_00", 30},    {"PT_NG_01_00", 15},     {"PT_powder_11_10", 3},
+                                                              {"EFS_OK_00_00", 100},     {"EFS_NG_00_00", 100},   {"EFS_shock_00_00", 50},
+                                                              {"EFS_shock_01_00", 50},   {"EFS_touch_00_00", 3},  {"EFS_cut_00_00", 4},
+                                                              {"EFS_recovery_00", 2.5f}, {"pPT_EF_wind_01_00", 4}};
+    const auto                                     found   = FACTORS.find(name);
     return found != FACTORS.end() ? found->second : 1;
 }
 
@@ -107,10 +107,10 @@ static Ref<Object> performPlain(const EffectsGallery::Exhibit& exhibit, Ref<Obje
         ktParticle::SetScaleAll(particles, enlargement(exhibit.name));
         return particles;
     }
-    const Ref<Object> made = exhibit.name == "EFS_move_00_00"  ? eff_EF_Move::SetInit(effect)
+    const Ref<Object> made = exhibit.name == "EFS_move_00_00" ? eff_EF_Move::SetInit(effect)
                              : effect->get<eff_EF_touch_00>() ? eff_EF_touch_00::SetInit(effect)
                                                               : spawnEffect(effect, {}, vec3(0));
-    made->position = stand->position;
+    made->position         = stand->position;
     made->scale *= enlargement(exhibit.name);
     if (const auto flame = made->get<eff_Conro>()) flame->SetPower(_EFF_CONRO_POW_DEF::_EFF_CONRO_POW_MIDDLE);
     return made;
@@ -144,7 +144,8 @@ List<EffectsGallery::Exhibit> EffectsGallery::catalogue()
 // Those that would run over their neighbours come last, each on a page of its own.
 void EffectsGallery::start()
 {
-    constexpr std::string_view WIDE[] = {"pPT_CircleKira", "pPT_EF_shock_07_00", "pPT_EF_shock_07_01", "pPT_PT_AreaKira", "pPT_Shock_00", "pPT_foodChange_00", "pPT_smoke_40_00"};
+    constexpr std::string_view WIDE[] = {"pPT_CircleKira", "pPT_EF_shock_07_00", "pPT_EF_shock_07_01", "pPT_PT_AreaKira",
+                                         "pPT_Shock_00",   "pPT_foodChange_00",  "pPT_smoke_40_00"};
 
     List<List<Exhibit>> alone;
     for (const Exhibit& exhibit : catalogue()) {

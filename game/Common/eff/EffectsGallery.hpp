@@ -27,7 +27,7 @@ private:
 
     List<List<Exhibit>> m_pages;
     List<Ref<Object>>   m_shown;
-    size_t              m_page = 0;
+    size_t              m_page    = 0;
     int                 m_round   = 0;
     float               m_seconds = 0;    // of this round
 };

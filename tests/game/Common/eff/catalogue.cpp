@@ -1,5 +1,7 @@
+#include "engine/look/Text.hpp"
+#include "engine/particles/ParticleSystem.hpp"
+#include "game/Common/eff/EF_shock_07_01.hpp"
 #include "game/Common/eff/EffectsGallery.hpp"
-#include "game/Common/eff/eff_PT_Common.hpp"
 #include "game/Common/eff/effPT_Bubble_EX.hpp"
 #include "game/Common/eff/effPT_Fire_EX.hpp"
 #include "game/Common/eff/effPT_Food_EX.hpp"
@@ -8,9 +10,6 @@
 #include "game/Common/eff/effPT_Sibuki_EX.hpp"
 #include "game/Common/eff/effPT_Smoke_EX.hpp"
 #include "game/Common/eff/effPT_Water_EX.hpp"
-#include "game/Common/eff/ktParticle.hpp"
-#include "game/Common/eff/ktParticleTable.hpp"
-#include "game/Common/eff/EF_shock_07_01.hpp"
 #include "game/Common/eff/eff_EF_BuruBuru.hpp"
 #include "game/Common/eff/eff_EF_Cut_00.hpp"
 #include "game/Common/eff/eff_EF_Move.hpp"
@@ -21,13 +20,14 @@
 #include "game/Common/eff/eff_EF_Shock_06.hpp"
 #include "game/Common/eff/eff_EF_touch_00.hpp"
 #include "game/Common/eff/eff_Gusha.hpp"
+#include "game/Common/eff/eff_PT_Common.hpp"
 #include "game/Common/eff/eff_PT_Shibuki_03.hpp"
 #include "game/Common/eff/eff_PT_Smoke_Common.hpp"
 #include "game/Common/eff/eff_PT_ox.hpp"
 #include "game/Common/eff/eff_Water.hpp"
 #include "game/Common/eff/eff_foodChange.hpp"
-#include "engine/look/Text.hpp"
-#include "engine/particles/ParticleSystem.hpp"
+#include "game/Common/eff/ktParticle.hpp"
+#include "game/Common/eff/ktParticleTable.hpp"
 #include "tests/player/Player.hpp"
 #include <set>
 
@@ -62,13 +62,38 @@ template <class Family, class Type> void expectAllTypesLoad()
 TEST(EffectCatalogue, everyEffectShowsSomethingAndEndsByItselfWhereItShould)
 {
     // Loops, hosts that wait for their owner, and the bare pictures that other effects are made of.
-    const std::set<std::string> staying = {
-        "PT_Fire_01_00", "PT_Light_04_00", "PT_bubble_06_00", "PT_bubble_com_00_00", "PT_sibuki_42_00", "PT_smoke_14_00", "PT_water_00_00",
-        "EFS_NG_00_00", "EFS_OK_00_00", "EFS_cut_00_00", "EFS_foodChange_00", "EFS_judge_00_00", "EFS_judge_01_00", "EFS_judge_02_00",
-        "EFS_recovery_00", "EFS_shock_00_00", "EFS_shock_01_00", "EFS_touch_00_00", "pPT_EF_hand_01_00", "pPT_EF_wind_00_00",
-        "pPT_EF_wind_01_00", "pPT_LightEx", "pPT_MGNormalSmoke", "pPT_PT_AreaKira", "pPT_Smoke_00", "pPT_Smoke_00_Koge", "pPT_bubble_06",
-        "pPT_konro_00_00_02", "pPT_sibuki_42_00_Boil_Water", "pPT_sibuki_42_00_Red_Sauce", "pPT_water_00_00_Boil_Water",
-        "pPT_water_05_00_Curry"};
+    const std::set<std::string> staying = {"PT_Fire_01_00",
+                                           "PT_Light_04_00",
+                                           "PT_bubble_06_00",
+                                           "PT_bubble_com_00_00",
+                                           "PT_sibuki_42_00",
+                                           "PT_smoke_14_00",
+                                           "PT_water_00_00",
+                                           "EFS_NG_00_00",
+                                           "EFS_OK_00_00",
+                                           "EFS_cut_00_00",
+                                           "EFS_foodChange_00",
+                                           "EFS_judge_00_00",
+                                           "EFS_judge_01_00",
+                                           "EFS_judge_02_00",
+                                           "EFS_recovery_00",
+                                           "EFS_shock_00_00",
+                                           "EFS_shock_01_00",
+                                           "EFS_touch_00_00",
+                                           "pPT_EF_hand_01_00",
+                                           "pPT_EF_wind_00_00",
+                                           "pPT_EF_wind_01_00",
+                                           "pPT_LightEx",
+                                           "pPT_MGNormalSmoke",
+                                           "pPT_PT_AreaKira",
+                                           "pPT_Smoke_00",
+                                           "pPT_Smoke_00_Koge",
+                                           "pPT_bubble_06",
+                                           "pPT_konro_00_00_02",
+                                           "pPT_sibuki_42_00_Boil_Water",
+                                           "pPT_sibuki_42_00_Red_Sauce",
+                                           "pPT_water_00_00_Boil_Water",
+                                           "pPT_water_05_00_Curry"};
 
     Player     player;
     const auto catalogue = EffectsGallery::catalogue();

@@ -1,10 +1,10 @@
+#include "engine/particles/ParticleSystem.hpp"
 #include "game/Common/eff/effPT_Sibuki_EX.hpp"
 #include "game/Common/eff/effPT_Smoke_EX.hpp"
 #include "game/Common/eff/eff_Conro.hpp"
 #include "game/Common/eff/eff_PT_Common.hpp"
 #include "game/Common/eff/eff_Water.hpp"
 #include "game/Common/eff/ktParticle.hpp"
-#include "engine/particles/ParticleSystem.hpp"
 #include "tests/player/Player.hpp"
 
 namespace {
@@ -59,9 +59,10 @@ TEST(ColouredEffects, takeTheirColourPatternAndPlaceButNotTheirParentsSize)
     pan->position         = {10, 0, 0};
     pan->scale            = vec3(2);
 
-    const Template<>  from   = effPT_Smoke_EX::Load(eEFF_SMOKE_TYPE::_12_00);
-    const Ref<Object> smoke  = effPT_Smoke_EX::Entry(from, pan, {}, eEFF_SMOKE_APP_COLOR::_YELLOW, eEFF_SMOKE_APP_PAT::_APP_UNDER_BIG, {1, 0, 0});
-    const auto        system = smoke->need<ParticleSystem>();
+    const Template<>  from = effPT_Smoke_EX::Load(eEFF_SMOKE_TYPE::_12_00);
+    const Ref<Object> smoke =
+        effPT_Smoke_EX::Entry(from, pan, {}, eEFF_SMOKE_APP_COLOR::_YELLOW, eEFF_SMOKE_APP_PAT::_APP_UNDER_BIG, {1, 0, 0});
+    const auto system = smoke->need<ParticleSystem>();
     EXPECT_EQ(smoke->worldPosition(), vec3(12, 0, 0));
     EXPECT_NEAR(smoke->worldScale().x, 1, 1e-4);
     EXPECT_EQ(smoke->angles.x, 180);
@@ -121,9 +122,10 @@ TEST(StoveFlame, showsOneHeightForEachPower)
             if (flame->particleCount() > 0) names += flame->object->name + ';';
         return names;
     };
-    const std::pair<_EFF_CONRO_POW_DEF, const char*> cases[] = {
-        {_EFF_CONRO_POW_NONE, ""},        {_EFF_CONRO_POW_MIN, "low;"},     {_EFF_CONRO_POW_MIDDLE, "middle;"}, {_EFF_CONRO_POW_LOW, "low;"},
-        {_EFF_CONRO_POW_HIGH, "middle;"}, {_EFF_CONRO_POW_MAX, "middle;"}, {_EFF_CONRO_POW_NONE, ""},          {_EFF_CONRO_POW_MAXIMUM, "high;"}};
+    const std::pair<_EFF_CONRO_POW_DEF, const char*> cases[] = {{_EFF_CONRO_POW_NONE, ""},          {_EFF_CONRO_POW_MIN, "low;"},
+                                                                {_EFF_CONRO_POW_MIDDLE, "middle;"}, {_EFF_CONRO_POW_LOW, "low;"},
+                                                                {_EFF_CONRO_POW_HIGH, "middle;"},   {_EFF_CONRO_POW_MAX, "middle;"},
+                                                                {_EFF_CONRO_POW_NONE, ""},          {_EFF_CONRO_POW_MAXIMUM, "high;"}};
     for (const auto& [power, flames] : cases) {
         stove->SetPower(power);
         EXPECT_EQ(burning(), flames) << nameOf(power);

@@ -1,3 +1,4 @@
+#include "engine/particles/ParticleSystem.hpp"
 #include "game/Common/eff/Spawning.hpp"
 #include "game/Common/eff/eff_EF_Cut_00.hpp"
 #include "game/Common/eff/eff_EF_Shock_00.hpp"
@@ -13,7 +14,6 @@
 #include "game/Common/eff/eff_PT_MGNormalSmoke.hpp"
 #include "game/Common/eff/eff_PT_ox.hpp"
 #include "game/Common/eff/eff_foodChange.hpp"
-#include "engine/particles/ParticleSystem.hpp"
 #include "game/Sound/SoundManager.hpp"
 #include "game/input/ktInput.hpp"
 #include "game/model/ktModel_Camera.hpp"
@@ -23,10 +23,7 @@
 namespace {
 using enum eRES_EFF_CUSTOM_EFFECT;
 
-Template<> load(eRES_EFF_CUSTOM_EFFECT id)
-{
-    return eff_PT_Common::LoadCustomEffect(id);
-}
+Template<> load(eRES_EFF_CUSTOM_EFFECT id) { return eff_PT_Common::LoadCustomEffect(id); }
 
 int framesUntilGone(Player& player, AnyRef thing)
 {
@@ -47,10 +44,7 @@ template <class T> void watchNew(Player& player, std::function<void(T&)> note)
     };
 }
 
-vec2 rounded(vec3 place)
-{
-    return glm::round(vec2(place));
-}
+vec2 rounded(vec3 place) { return glm::round(vec2(place)); }
 }
 
 TEST(Sparkles, aCircleWaitsForItsStartThenRunsClockwiseFromBelow)
@@ -126,7 +120,8 @@ TEST(Sparkles, trailsAndHeartsLeaveTwinklesAndThenNothing)
 TEST(PanSmoke, puffsUseEachQuarterAndTurnBlackAsTheFoodBurns)
 {
     Player     player;
-    const auto smoke = eff_PT_MGNormalSmoke::Entry(eff_PT_MGNormalSmoke::Load(), newObject("pan"), vec3(0), _EFF_MG_NORMAL_SMOKE_MODE::_TOOL_NABE_03);
+    const auto smoke =
+        eff_PT_MGNormalSmoke::Entry(eff_PT_MGNormalSmoke::Load(), newObject("pan"), vec3(0), _EFF_MG_NORMAL_SMOKE_MODE::_TOOL_NABE_03);
     smoke->SetPreScorch();    // in the very frame of the entry
 
     std::string   colours;
@@ -154,7 +149,7 @@ TEST(PanSmoke, puffsUseEachQuarterAndTurnBlackAsTheFoodBurns)
 
 TEST(Marks, rightAndWrongSoundOnceAndGoAfterASecond)
 {
-    Player player;
+    Player     player;
     const auto right = eff_PT_ox::EntryEff_Heart(load(pPT_OK_HEART_00_00), vec3(0));
     player.frames();
     EXPECT_TRUE(SoundManager::IsPlay(SE::SE_JYOUCHU_MARU_HYOUJI));
@@ -177,7 +172,8 @@ TEST(Marks, appearOverTheirObjectOnEitherFlatLayer)
     Player            player("Effects_Gallery");
     const Ref<Object> dough = newObject("dough");
     dough->position         = {15, 20, 0};
-    for (const auto& mark : {eff_PT_ox::EntryEff_Heart(load(pPT_OK_HEART_00_00), dough), eff_PT_ox::EntryEff_Heart_2DLast(load(pPT_OK_HEART_00_00), dough)}) {
+    for (const auto& mark :
+         {eff_PT_ox::EntryEff_Heart(load(pPT_OK_HEART_00_00), dough), eff_PT_ox::EntryEff_Heart_2DLast(load(pPT_OK_HEART_00_00), dough)}) {
         const Ref<Camera> camera = Camera::drawing(mark->object->layer);
         EXPECT_EQ(rounded(camera->toScreen(mark->object->position)), rounded(Camera::main()->toScreen(dough->position)));
         EXPECT_GT(camera->toScreen(mark->object->position).z, camera->nearEnd());
@@ -190,7 +186,7 @@ TEST(Marks, theMishapCloudPointsTheRightWayAndKeepsItsTime)
     const struct {
         eEF_GUSHA_DIRECT way;
         vec2             at, scale;
-    } cases[] = {{UR, {0, 0}, {-2, 2}},   {UL, {0, 0}, {2, 2}},    {DR, {0, 0}, {-2, -2}},
+    } cases[] = {{UR, {0, 0}, {-2, 2}}, {UL, {0, 0}, {2, 2}},    {DR, {0, 0}, {-2, -2}},
                  {DL, {0, 0}, {2, -2}}, {AUTO, {0, 0}, {-2, 2}}, {AUTO, {400, 200}, {2, -2}}};
 
     Player player;
@@ -247,7 +243,7 @@ TEST(FoodChange, crossesTheViewAndEndsWhateverTheScreenAndTheNumbers)
 {
     Player player("", {.screen = {2272, 1280}});
     for (const auto& [echoes, small] : {std::pair{3, 5}, {0, 0}, {1, 1}}) {
-        const Ref<Object> burst = eff_foodChange::Entry(load(pPT_foodChange_00));
+        const Ref<Object> burst                   = eff_foodChange::Entry(load(pPT_foodChange_00));
         burst->need<eff_foodChange>()->FOLLOW_MAX = echoes;
         burst->need<eff_foodChange>()->SPLASH_MAX = small;
         player.frames();
