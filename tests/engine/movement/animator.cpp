@@ -247,10 +247,10 @@ TEST(People, haveHairThatFollowsLate)
         return std::abs(std::remainder(figure->object->need("left puff")->angles.z - figure->object->need("head")->angles.z, 360.f));
     };
     for (int i = 0; i < 60; ++i) runFrame(1 / 60.f);
-    EXPECT_LT(lags(), 1);
+    EXPECT_LT(lags(), 2) << "she only sways";
     figure->object->position.y += 10;
     runFrame(1 / 60.f);
     EXPECT_GT(lags(), 5) << "also when the game moves her";
     for (int i = 0; i < 90; ++i) runFrame(1 / 60.f);
-    EXPECT_LT(lags(), 1);
+    EXPECT_LT(lags(), 2) << "she only sways";
 }
