@@ -5,7 +5,7 @@ namespace {
 struct Point {
     vec2  pixel;
     float facing;    // 1: it looks at the camera
-    bool  isBehind;
+    bool  isBehind, isOnTop;
 };
 }
 
@@ -19,6 +19,8 @@ static const std::vector<Point>& project(const Shape& shape, const Pose& pose, c
     const vec2      half = vec2(view.size) / 2.f;
     const vec3      eye  = inverse(pose) * (view.flat ? pose.at + view.eye() * 1e5f : view.pose.at);
 
+    const vec3 upwards = glm::normalize(vec3(pose.axes.x.y, pose.axes.y.y, pose.axes.z.y));
+
     Point* point = points.data();
     for (const Shape::Corner& corner : shape.corners) {
         const auto [x, y, z] = std::tuple(corner.at.x, corner.at.y, corner.at.z);
@@ -30,6 +32,7 @@ static const std::vector<Point>& project(const Shape& shape, const Pose& pose, c
         if (withFacing) {
             const vec3 toEye = eye - corner.at;
             point->facing    = glm::dot(corner.normal, toEye) / glm::length(toEye);
+            point->isOnTop = glm::dot(corner.normal, upwards) > 0.8f;
         }
         ++point;
     }
@@ -69,7 +72,7 @@ void Facets::add(size_t first, const Area& area, int passes)
 void Facets::findSeen(const Shape& shape, const Pose& pose, const View& view, int lines)
 {
     constexpr float EDGE_ON = 0.15f;    // pushing out may tip these over to the other side
-    constexpr float HEAD_ON = 0.85f;    // what looks at you stands on nothing
+    constexpr float HEAD_ON = 0.96f;
 
     const Point* const    points = project(shape, pose, view, lines != 0).data();
     const uint32_t* const order  = shape.order.data();
@@ -83,7 +86,8 @@ void Facets::findSeen(const Shape& shape, const Pose& pose, const View& view, in
         if (line > 0) {
             const auto [least, most] = std::minmax({a.facing, b.facing, c.facing});
             if (turn <= 0 || least < EDGE_ON) passes |= RIM;
-            if (most > -EDGE_ON && least < HEAD_ON) passes |= lines & FOOT;
+            // What looks at you or at the ceiling stands on nothing, and its line would blacken thin things that lie on it.
+            if (most > -EDGE_ON && least < HEAD_ON && !(a.isOnTop && b.isOnTop && c.isOnTop)) passes |= lines & FOOT;
         }
         if (passes) add(i, areaOf(a, b, c, int(line) + 2, view.port), passes);
     }

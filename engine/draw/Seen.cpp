@@ -165,23 +165,29 @@ void Watch::placeAnew(Watched& watched)
     watched.seen.resize(count);
 }
 
-static const Shape* shapeToDraw(const Renderer& who, float pixelsPerUnit)
-{
-    constexpr float FINE = 5;    // pixels for a unit, from which on the rough shape shows its corners
+// Pixels for a unit, from which on a shape shows its corners.
+static constexpr float ROUGH_SHOWS = 5, USUAL_SHOWS = 11;
 
-    const Shape* shape = pixelsPerUnit < FINE && who.shape->rough ? who.shape->rough : who.shape;
-    shape              = &inPalette(*shape, who.texture);
+static const Shape& asFineAsSeen(const Shape& shape, float pixelsPerUnit)
+{
+    if (pixelsPerUnit < ROUGH_SHOWS && shape.rough) return *shape.rough;
+    return pixelsPerUnit > USUAL_SHOWS && shape.closeUp ? shape.closeUp() : shape;
+}
+
+static const Shape* inPalettes(const Shape& plain, const Renderer& who)
+{
+    const Shape* shape = &inPalette(plain, who.texture);
     for (const Texture& decal : who.decals) shape = &inPalette(*shape, decal);
     for (const Material& more : who.moreMaterials)
         if (!more.isOutline()) shape = &inPalette(*shape, more.texture);
     return shape;
 }
 
-// People are made of many round parts and touch little: the line round them is enough.
-static int linesOf(const Renderer& who, bool isSeamless)
+// People are made of many round parts and touch little, and a table does not stand on the egg: the line round them is enough.
+static int linesOf(const Seen& thing, const View& view, bool isSeamless)
 {
-    if (!who.outline) return 0;
-    return isSeamless ? RIM : RIM | FOOT;
+    if (!thing.who->outline) return 0;
+    return isSeamless || glm::length(thing.box.size()) > view.half.y * 5 ? RIM : RIM | FOOT;
 }
 
 void Watch::place(Seen& thing, const Watched& watched)
@@ -207,13 +213,15 @@ void Watch::place(Seen& thing, const Watched& watched)
 
     const vec3 scale(glm::length(thing.pose.axes.x), glm::length(thing.pose.axes.y), glm::length(thing.pose.axes.z));
     if (scale.x * scale.y * scale.z > 0) {
-        thing.shape = shapeToDraw(who, std::max({scale.x, scale.y, scale.z}) * view.pixelsPerUnit(thing.box.centre()) / view.fineness());
-        thing.model = watched.isSeamless ? 255 : who.shape->model;
+        const float pixels = std::max({scale.x, scale.y, scale.z}) * view.pixelsPerUnit(thing.box.centre()) / view.fineness();
+        thing.shape        = inPalettes(asFineAsSeen(*who.shape, pixels), who);
+        thing.shadowShape  = &asFineAsSeen(*who.shape, std::min(pixels / 2, USUAL_SHOWS));
+        thing.model = watched.isSeamless ? Seen::SEAMLESS : who.shape->model;
         if (view.around(thing.pose, own.low, own.high).grown(int(8 * view.fineness())).touches(view.port))
-            thing.facets.findSeen(*thing.shape, thing.pose, view, linesOf(who, watched.isSeamless));
+            thing.facets.findSeen(*thing.shape, thing.pose, view, linesOf(thing, view, watched.isSeamless));
         if (who.shadow && who.alpha() > 0.5f && !view.flat && thing.view == stage.firstView &&
             stage.sun.around(thing.pose, own.low, own.high).touches(stage.sun.port))
-            thing.shadow.findShadow(thing.shadowShape(), thing.pose, stage.sun);
+            thing.shadow.findShadow(*thing.shadowShape, thing.pose, stage.sun);
         thing.casts = !thing.shadow.area().isEmpty();
     }
     thing.area = thing.withShadow = thing.facets.area();
@@ -231,7 +239,7 @@ void Watch::sortIntoStages()
         stage.filled     = {};
         for (const Seen* const thing : stage.things) stage.filled = stage.filled.with(thing->area);
         const bool needsOwn = std::ranges::any_of(stage.things, [&](const Seen* thing) { return thing->shape || !view.flat; });
-        if (std::exchange(stage.hasOwnPicture, needsOwn) != needsOwn && needsOwn) renew(stage);
+        if (std::exchange(stage.hasOwnPicture, needsOwn) != needsOwn) renew(stage);
     }
 }
 

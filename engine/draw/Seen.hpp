@@ -7,10 +7,13 @@
 #include <span>
 
 struct Seen {    // a Renderer as one camera shows it
+    static constexpr int SEAMLESS = 255;    // the model of all that is Seamless
+
     const Renderer* who  = nullptr;
     size_t          view = 0;
     Pose            pose;
     const Shape*    shape = nullptr;    // in its palettes, and as fine as one sees
+    const Shape* shadowShape = nullptr;
     int             model = 0;
     Extent          box;    // round it, in the world
     float           depth = 0, farEnd = 0;
@@ -19,7 +22,7 @@ struct Seen {    // a Renderer as one camera shows it
     Area   area, withShadow;
     Facets facets, shadow;
 
-    const Shape& shadowShape() const { return who->shape->rough ? *who->shape->rough : *who->shape; }
+
     bool         isClear() const { return !shape || !shape->solid || who->alpha() < 1; }
 };
 

@@ -57,7 +57,7 @@ float sunshine() {    // LOOKS: so many into the shadow map
 }
 void main() {
     float sun = sunshine(), facing = dot(way, light), mirror = dot(way, halfway);
-    float tone = smoothstep(-.05, .22, facing) * (.22 + .78 * sun);
+    float tone = smoothstep(-.05, .22, facing) * (.14 + .86 * sun);
     tone = max(tone, -facing * .3);    // light that the table throws back keeps shaded things round
     vec3 paint = mix(unlit, lit.rgb, tone);
 #ifdef PATTERN
@@ -86,11 +86,13 @@ flat out vec4 paint;
 void main() {
     vec4 place = camera * vec4(at, 1), outwards = camera * vec4(normal, 0);
     place.xy += normalize((outwards.xy - place.xy * outwards.w / place.w) / pixel + 1e-6) * line * pixel * place.w;
-    float near = nearer - abs(nearer) * 5. * smoothstep(.65, .85, dot(normalize(turn * normal), eye));    // not what looks at you
+    vec3 way = normalize(turn * normal);
+    float aloof = max(smoothstep(.93, .99, dot(way, eye)), smoothstep(.65, .85, way.y));    // looks at you, or up
+    float near = nearer - max(nearer, 0.) * 3. * aloof;
     place.z = depthRule.z > 0. ? place.z - near * depthRule.x : (depthRule.x + depthRule.y / (place.w - near)) * place.w;
     gl_Position = place;
     vec3 own = colour.rgb * tint.rgb;
-    paint = vec4(mix(own * own * .42, vec3(.30, .12, .26), .25), 1) * tint.a;
+    paint = vec4(mix(own * shade.rgb * tint.rgb * .5, vec3(.30, .10, .22), .3), 1) * tint.a;
 })",
                                         ONE_COLOUR};
 

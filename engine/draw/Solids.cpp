@@ -9,7 +9,7 @@ template <class Prepare> void Solids::draw(Things things, Pass pass, Prepare pre
 {
     static std::vector<uint32_t> order;
     static std::vector<size_t>   ends;
-    const auto shapeOf = [&](const Seen& thing) -> const Shape& { return pass == SHADOW ? thing.shadowShape() : *thing.shape; };
+    const auto shapeOf = [&](const Seen& thing) -> const Shape& { return pass == SHADOW ? *thing.shadowShape : *thing.shape; };
     order.clear();
     ends.clear();
     for (const Seen* const thing : things) {
@@ -96,10 +96,11 @@ void Solids::drawDrawings(Things things)
 
 void Solids::drawRims(Things things)
 {
-    constexpr float RIM_NEARER = -1;    // or it flickers through shallow folds
+    // A little farther away, or it flickers through shallow folds; but on people those are the seams of their clothes.
+    constexpr float RIM_NEARER = -0.7f;
 
     glCullFace(GL_FRONT);
-    draw(things, RIM, [&](const Seen& thing) { prepareLine(thing, RIM_NEARER); });
+    draw(things, RIM, [&](const Seen& thing) { prepareLine(thing, thing.model == Seen::SEAMLESS ? 0 : RIM_NEARER); });
     glCullFace(GL_BACK);
 }
 
@@ -109,26 +110,10 @@ void Solids::drawShadows(Things things)
     draw(things, SHADOW, [&](const Seen& thing) { begin(DEPTH_SHADER, "", thing); });
 }
 
-// Of two things that touch, a much larger one needs no line there: the table does not stand on the egg.
-static std::vector<const Seen*> standingOnOthers(Solids::Things things)
-{
-    constexpr float GAP = 1;
-
-    std::vector<const Seen*> standing;
-    std::ranges::copy_if(things, std::back_inserter(standing), [&](const Seen* thing) {
-        return std::ranges::any_of(things, [&](const Seen* other) {
-            return other->model != thing->model && glm::all(glm::lessThan(other->box.low, thing->box.high + GAP)) &&
-                   glm::all(glm::lessThan(thing->box.low, other->box.high + GAP)) &&
-                   glm::length(other->box.size()) * 3 > glm::length(thing->box.size());
-        });
-    });
-    return standing;
-}
-
 // The stencil tells whose pixel it is: parts of one model draw no line where they sink into each other.
 void Solids::drawSolid(Things things)
 {
-    constexpr float FOOT_NEARER = 3.5f;
+    constexpr float FOOT_NEARER = 4;
 
     glEnable(GL_CULL_FACE);
     glDepthMask(true);
@@ -144,7 +129,7 @@ void Solids::drawSolid(Things things)
 
     glEnable(GL_STENCIL_TEST);
     glStencilOp(GL_KEEP, GL_KEEP, GL_KEEP);
-    draw(standingOnOthers(things), FOOT, [&](const Seen& thing) {
+    draw(things, FOOT, [&](const Seen& thing) {
         glStencilFunc(GL_NOTEQUAL, thing.model, 255);
         prepareLine(thing, FOOT_NEARER);
     });

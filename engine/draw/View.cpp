@@ -4,7 +4,7 @@
 #include <glm/geometric.hpp>
 #include <glm/matrix.hpp>
 
-static constexpr vec3 TO_LIGHT{0.443f, 0.753f, 0.487f};    // from above, on the left of the main camera's screen
+static constexpr vec3 TO_LIGHT{0.53f, 0.735f, 0.423f};    // from above, on the left of the main camera's screen
 
 glm::mat4 matrixOf(const Pose& pose) { return {vec4(pose.axes.x, 0), vec4(pose.axes.y, 0), vec4(pose.axes.z, 0), vec4(pose.at, 1)}; }
 

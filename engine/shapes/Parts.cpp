@@ -7,8 +7,9 @@
 #include <deque>
 #include <glm/common.hpp>
 #include <map>
+#include <memory>
 
-static constexpr float NEAR = 12, FAR = 3.5f;    // pixels that a unit takes on the screen, about
+static constexpr float CLOSE = 32, NEAR = 12, FAR = 3.5f;    // pixels that a unit takes on the screen, about
 
 // ---- From a model's parts to shapes
 
@@ -101,6 +102,32 @@ static std::vector<Part> partsOf(shapes::Model fine, shapes::Model rough, const 
     return parts;
 }
 
+static void offerCloseUps(const std::vector<Part>& parts, const Yaml& words, const std::set<std::string>& apart)
+{
+    constexpr size_t MOST_CORNERS = 16000;
+
+    size_t corners = 0;
+    for (const Part& part : parts) corners += part.shape ? part.shape->corners.size() : 0;
+    if (corners > MOST_CORNERS) return;
+
+    struct CloseUps {
+        Yaml                  words;
+        std::set<std::string> apart;
+        std::vector<Part>     parts;    // their rough shapes are the close ones here
+    };
+    const auto all = std::make_shared<CloseUps>(CloseUps{words, apart, {}});
+    for (size_t i = 0; i < parts.size(); ++i) {
+        Shape* const usual = const_cast<Shape*>(parts[i].shape);
+        if (!usual) continue;
+        usual->closeUp = [all, usual, i]() -> const Shape& {
+            if (all->parts.empty())
+                all->parts = partsOf(shapes::buildModel(all->words, NEAR), shapes::buildModel(all->words, CLOSE), all->apart);
+            const Shape* const close = all->parts[i].shape->rough;
+            return close ? *close : *usual;
+        };
+    }
+}
+
 // ---- Finding the words
 
 static std::string glbPath(const Yaml& name) { return "models/" + name.text; }
@@ -141,7 +168,9 @@ static std::vector<Part> build(const Yaml& model, const Yaml& changes, const std
         return {};
     }
     if (const shapes::Teller teller{object}; !changes.items.empty()) words = shapes::Likeness(teller).changed(words, changes);
-    return partsOf(shapes::buildModel(words, NEAR), shapes::buildModel(words, FAR), apart);
+    std::vector<Part> parts = partsOf(shapes::buildModel(words, NEAR), shapes::buildModel(words, FAR), apart);
+    offerCloseUps(parts, words, apart);
+    return parts;
 }
 
 static void spell(const Yaml& value, std::string& text)

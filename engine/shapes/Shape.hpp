@@ -2,6 +2,7 @@
 #pragma once
 #include "engine/world/Space.hpp"
 #include <cstdint>
+#include <functional>
 #include <string>
 #include <vector>
 
@@ -23,4 +24,6 @@ struct Shape {
     std::vector<ColourWord> words;
     vec3                    low{0}, high{0};
     const Shape*            rough = nullptr;    // the same with fewer corners, for far away
+
+    std::function<const Shape&()> closeUp;    // the same with more, made when it is first asked for; large models have none
 };

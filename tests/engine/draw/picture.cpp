@@ -1,118 +1,272 @@
 // What a person would see. No display is needed.
 #include "engine/draw/Picture.hpp"
-#include "engine/content/Content.hpp"
 #include "engine/draw/Screen.hpp"
 #include "engine/look/Camera.hpp"
-#include "engine/look/Renderer.hpp"
 #include "engine/look/Text.hpp"
-#include "engine/movement/Tween.hpp"
-#include "engine/world/World.hpp"
-#include <SDL.h>
-#include <cstdlib>
+#include "engine/world/Chance.hpp"
+#include "engine/world/Scenes.hpp"
 #include <gtest/gtest.h>
 
 static constexpr int WIDTH = 568, HEIGHT = 320;
 
-static Pixels look(int width = WIDTH, int height = HEIGHT)
+static const char* const TABLE = R"(
+pivot: {turn: [330, 0, 0], eye: {at: [0, 0, 150], turn: [0, 180, 0], tag: MainCamera, Camera: {layers: [0]}}}
+front: {at: [0, 0, -50], Camera: {flat: yes, layers: [13], order: 1}}
+ball:  {at: [10, 0, 0], ball: 4, colour: '#E02020'}
+box:   {at: [-10, 0, 0], box: [4, 4, 4], colour: '#2030E0'}
+card:  {layer: 13, shown: no, Quad: {size: [1200, 700], colour: '#20E040'}}
+)";
+
+static Pixels look(Quality quality = {})
 {
     runFrame(1 / 60.f);
-    drawPicture(width, height);
+    drawPicture(WIDTH, HEIGHT, quality);
     return readPicture();
 }
 
-// The main colour around the place that shows a point of the scene.
-static std::string colourAt(const Pixels& picture, vec3 place)
+static glm::ivec3 channels(uint32_t colour) { return {colour & 255, colour >> 8 & 255, colour >> 16 & 255}; }
+
+static glm::ivec3 seenAt(const Pixels& picture, vec3 place)
 {
-    const vec2     at     = vec2(Camera::main()->toScreen(place)) / screenSize * vec2(picture.width, picture.height);
-    const uint32_t colour = picture.at(int(at.x), picture.height - 1 - int(at.y));
-    const int      red = colour & 255, green = colour >> 8 & 255, blue = colour >> 16;
-    return red > green + 60 && red > blue + 60 ? "red" : blue > red + 60 ? "blue" : green > red + 40 ? "green" : "wall";
+    const vec2 at = vec2(Camera::main()->toScreen(place)) / screenSize * vec2(picture.width, picture.height);
+    return channels(picture.at(int(at.x), picture.height - 1 - int(at.y)));
+}
+
+static std::string nameOf(glm::ivec3 seen)
+{
+    if (seen.r > seen.g + 60 && seen.r > seen.b + 60) return "red";
+    if (seen.b > seen.r + 60) return "blue";
+    return seen.g > seen.r + 40 ? "green" : seen.r < 30 ? "black" : "wall";
+}
+
+// What is seen at the ball's place, in the middle and at the box's place.
+static std::string sight()
+{
+    const Pixels picture = look();
+    return nameOf(seenAt(picture, {10, 0, 0})) + ' ' + nameOf(seenAt(picture, vec3(0))) + ' ' + nameOf(seenAt(picture, {-10, 0, 0}));
 }
 
 static int differences(const Pixels& one, const Pixels& other)
 {
     int count = 0;
     for (size_t i = 0; i < one.rows.size(); ++i)
-        for (int part = 0; part < 24; part += 8)
-            if (std::abs(int(one.rows[i] >> part & 255) - int(other.rows[i] >> part & 255)) > 8) {
-                ++count;
-                break;
-            }
+        count += glm::any(glm::greaterThan(glm::abs(channels(one.rows[i]) - channels(other.rows[i])), glm::ivec3(8)));
     return count;
 }
 
+static Ref<Object> add(const std::string& name, const std::string& text)
+{
+    addContent("tests/" + name, text);
+    return copy(loadTemplate("tests/" + name));
+}
+
 struct Picture : testing::Test {
-    static void SetUpTestSuite()
-    {
-        openNowhere();
-        addContent("tests/table", R"(
-pivot: {turn: [330, 0, 0], eye: {at: [0, 0, 150], turn: [0, 180, 0], tag: MainCamera, Camera: {}}}
-ball: {at: [10, 0, 0], ball: 4, colour: '#E02020'}
-box: {at: [-10, 0, 0], box: [4, 4, 4], colour: '#2030E0'}
-glass: {at: [10, 0, 30], shown: no, ball: 3, colour: '#20E040', Renderer: {colour: [1, 1, 1, 0.9]}}
-)");
-    }
+    Ref<Object> ball, box, card;
+
     void SetUp() override
     {
+        addContent("tests/table", TABLE);
         loadScene("tests/table");
-        look();
+        runFrame(1 / 60.f);
+        openNowhere();    // late on purpose: what is there already is found too
+        ball = findObject("ball");
+        box  = findObject("box");
+        card = findObject("card");
     }
 };
 
-static const vec3 LEFT{10, 0, 0}, RIGHT{-10, 0, 0}, MIDDLE{0};
-
-TEST_F(Picture, showsThingsWhereTheyAre)
+TEST_F(Picture, showsThingsWhereAndHowTheyAre)
 {
-    const auto sees = [](const char* left, const char* middle, const char* right) {
-        const Pixels picture = look();
-        EXPECT_EQ(colourAt(picture, LEFT), left);
-        EXPECT_EQ(colourAt(picture, MIDDLE), middle);
-        EXPECT_EQ(colourAt(picture, RIGHT), right);
-    };
-    sees("red", "wall", "blue");
-    findObject("ball")->position = MIDDLE;
-    sees("wall", "red", "blue");
-    findObject("ball")->setActive(false);
-    sees("wall", "wall", "blue");
-    destroy(findObject("box"));
-    sees("wall", "wall", "wall");
-    findObject("ball")->setActive(true);
-    findObject("ball")->need<Renderer>()->colour = {0.1f, 0.1f, 8, 1};
-    sees("wall", "blue", "wall");
-    findObject("glass")->setActive(true);
-    findObject("glass")->position = {0, 4.6f, 8};
-    sees("wall", "green", "wall");    // clear things come after solid ones
+    EXPECT_EQ(sight(), "red wall blue");
+    ball->position = vec3(0);
+    EXPECT_EQ(sight(), "wall red blue");
+    ball->need<Renderer>()->texture = Texture({.name = "unripe", .colours = {{"all", {0.1f, 0.9f, 0.2f}}}});
+    EXPECT_EQ(sight(), "wall green blue");
+    ball->scale = {-1, 1, 1};
+    EXPECT_EQ(sight(), "wall green blue");
+    ball->scale = {1, 0, 1};
+    EXPECT_EQ(sight(), "wall wall blue");
+    box->need<Renderer>()->enabled = false;
+    EXPECT_EQ(sight(), "wall wall wall");
+    box->need<Renderer>()->enabled = true;
+    EXPECT_EQ(sight(), "wall wall blue");
+    destroy(box);
+    EXPECT_EQ(sight(), "wall wall wall");
 }
 
-TEST_F(Picture, outlivesItsWindow)
+TEST_F(Picture, camerasDrawTheirLayersOneOverTheOther)
 {
+    const Ref<Camera> front = Camera::drawing(13);
+    card->setActive(true);
+    EXPECT_EQ(sight(), "green green green");
+    front->order = -1;
+    EXPECT_EQ(sight(), "red green blue");
+    Camera::main()->clears     = Clearing::COLOUR;
+    Camera::main()->background = {0, 0, 0, 1};
+    EXPECT_EQ(sight(), "red black blue");
+    Camera::main()->clears = Clearing::SKY;
+    EXPECT_EQ(sight(), "red wall blue");
+    box->layer = 5;
+    EXPECT_EQ(sight(), "red wall wall");
+    front->order    = 1;
+    front->viewport = {0.55f, 0, 0.45f, 1};
+    EXPECT_EQ(sight(), "red wall green");
+    front->enabled         = false;
+    Camera::main()->farEnd = 100;
+    EXPECT_EQ(sight(), "wall wall wall");
+}
+
+TEST_F(Picture, aSecondCameraDrawsOverTheSceneUnlessItClearsNothing)
+{
+    const Ref<Camera> second = copy(Camera::main(), findObject("pivot"));
+    second->layers           = LayerMask::only(11);
+    add("behind", "{layer: 11, at: [0, -10, -17], box: [20, 6, 1], colour: '#20E040'}");
+    EXPECT_EQ(sight(), "green green green");
+    second->clears = Clearing::NOTHING;
+    EXPECT_EQ(sight(), "red green blue");
+}
+
+TEST_F(Picture, flatThingsGoByLayerThenOrderThenDepthAndModelsStandAmongThem)
+{
+    card->setActive(true);
+    const Ref<Renderer> far = add("far", "{layer: 13, at: [0, 0, 276], Quad: {size: [50, 50], colour: '#E02020'}}")->need<Renderer>();
+    EXPECT_EQ(sight(), "green green green");
+    far->sortingOrder = 1;
+    EXPECT_EQ(sight(), "green red green");
+    card->need<Renderer>()->sortingLayer = SortingLayer::foreground;
+    EXPECT_EQ(sight(), "green green green");
+    add("model", "{layer: 13, at: [0, 0, -60], size: 30, ball: 1, colour: '#2030E0'}");
+    EXPECT_EQ(sight(), "green blue green");
+}
+
+TEST_F(Picture, aModelFadesAsAWhole)
+{
+    const Ref<Object> egg = add("egg", "model: {yolk: {inside: {ball: 2, colour: '#20E040'}}, white: {outside: {ball: 4, colour: '#E02020'}}}");
+    const glm::ivec3  solid = seenAt(look(), vec3(0));
+    egg->forEach<Renderer>([](Renderer& part) { part.colour.a = 0.5f; });
+    const glm::ivec3 halfway = (solid + glm::ivec3(vec3(Camera::SKY) * 255.f)) / 2;
+    EXPECT_LT(glm::length(vec3(seenAt(look(), vec3(0)) - halfway)), 5);
+}
+
+TEST_F(Picture, thingsHaveALineAndAShadowUnlessTheyAreSwitchedOff)
+{
+    add("table", "{at: [0, -6, 0], box: [40, 2, 30], colour: '#F0F0F0'}");
+    const Pixels whole              = look();
+    ball->need<Renderer>()->outline = false;
+    const Pixels withoutLine        = look();
+    EXPECT_NEAR(differences(whole, withoutLine), 300, 150);
+    ball->need<Renderer>()->shadow = false;
+    EXPECT_GT(seenAt(look(), {5.5f, -4, -1}).g, seenAt(withoutLine, {5.5f, -4, -1}).g + 40);
+
+    const int shade = seenAt(look(), {-15.5f, -4, -2}).g;
+    ambientLight    = vec4(0.39f);
+    EXPECT_LT(seenAt(look(), {-15.5f, -4, -2}).g, shade - 30);
+}
+
+TEST_F(Picture, aStretchedBoardKeepsItsCorners)
+{
+    const Ref<Object> board  = add("board", "{layer: 13, sprite: boards/board-wood}");
+    const Pixels      before = look();
+    board->need<Renderer>()->stretch = {664, 392};
+    board->position                  = {200, -100, 0};
+    const Pixels after               = look();
+    for (int i = 0; i < 20; ++i) {
+        const int x = WIDTH / 2 - 64 + i, y = HEIGHT / 2 - 44 + i;
+        EXPECT_LT(glm::length(vec3(channels(before.at(x, y)) - channels(after.at(x, y)))), 12) << i;
+    }
+    EXPECT_GT(differences(before, after), 40000);
+}
+
+TEST_F(Picture, writesAllScriptsWithTheirEdges)
+{
+    const Ref<Text> label = add("label", "{layer: 13, at: [0, 200, 0], Text: {size: 80, colour: '#2030E0'}}")->need<Text>();
+    const Pixels    empty = look();
+    for (const char* const words : {"Bouillon, 12 œufs", "あくをとろう", "한국어", "简体中文", "繁體中文"}) {
+        label->text     = words;
+        label->edge     = vec4(0);
+        const int plain = differences(empty, look());
+        label->edge     = {1, 0, 0, 1};
+        EXPECT_GT(plain, 1000) << words;
+        EXPECT_GT(differences(empty, look()), plain * 1.3) << words;
+    }
+}
+
+TEST_F(Picture, theFinishedFrameCanBeShownAgain)
+{
+    EXPECT_EQ(sight(), "red wall blue");
+    const Texture frame = captureFrame();
+    EXPECT_EQ(vec2(frame->width, frame->height), screenSize);
+    destroy(ball);
+    card->setActive(true);
+    card->need<Quad>()->setMaterial({.name = "screen", .texture = frame});
+    card->need<Quad>()->size = screenSize;
+    EXPECT_EQ(sight(), "red wall blue");
+}
+
+TEST_F(Picture, restsAndOutlivesItsContext)
+{
+    add("all kinds", R"(
+table: {at: [0, -6, 0], box: [40, 2, 30], colour: honey, Renderer: {pattern: WOOD}}
+sign:  {layer: 13, sprite: marks/tick, words: {at: [0, 100, 0], Text: {text: Egg, edge: '#7A2438'}}}
+)");
     const Pixels before = look();
-    EXPECT_FALSE(drawPicture(WIDTH, HEIGHT));    // nothing has changed
-    EXPECT_EQ(colourAt(look(WIDTH * 2, HEIGHT * 2), LEFT), "red");
+    runFrame(1 / 60.f);
+    EXPECT_FALSE(drawPicture(WIDTH, HEIGHT));
+    EXPECT_TRUE(drawPicture(WIDTH * 2, HEIGHT * 2));
     openNowhere();    // the old context is lost with all that it held
     EXPECT_EQ(differences(before, look()), 0);
 }
 
-TEST_F(Picture, writesAllScripts)
+// Only what has changed is drawn again. The picture must be the one that drawing all of it gives.
+TEST_F(Picture, isWholeWhateverHasChanged)
 {
-    const struct {
-        Script      script;
-        const char* text;
-    } rows[]             = {{Script::LATIN, "Bouillon, 12 œufs"},
-                            {Script::JAPANESE, "あくをとろう"},
-                            {Script::KOREAN, "거품을 걷어요"},
-                            {Script::SIMPLIFIED_CHINESE, "撇去浮沫"},
-                            {Script::TRADITIONAL_CHINESE, "撈去浮沫"}};
-    const auto label     = newObject("label")->add<Text>();
-    label->object->layer = 13;
-    label->colour        = {0.1f, 0.1f, 0.9f, 1};
-    label->size          = 80;
-    for (const auto& row : rows) {
-        currentScript        = row.script;
-        label->text          = "";
-        const Pixels without = look();
-        label->text          = row.text;
-        EXPECT_GT(differences(without, look()), 2000) << row.text;
-    }
-    currentScript = Script::LATIN;
+    const Ref<Object> more = add("more", R"(
+table: {at: [0, -6, 0], box: [40, 2, 30], colour: honey, Renderer: {pattern: WOOD}}
+wall:  {at: [0, 10, -20], box: [40, 20, 1], colour: rim, Renderer: {pattern: TILES}}
+pot:   {model: tools-pots/pot, size: 0.4}
+hint:  {at: [0, 8, 8], size: 0.05, sprite: marks/tick}
+sign:  {layer: 13, sprite: boards/board-paper}
+words: {layer: 13, Text: {text: Égg, edge: '#7A2438'}}
+trail: {layer: 13, LineRenderer: {points: [[0, 0, 0], [90, 40, 0], [100, 140, 0]], inWorld: no, startWidth: 12}}
+prize: {layer: 13, size: 12, ball: 4, colour: broth}
+)");
+    List<Ref<Object>> things{ball, box};
+    for (const char* const name : {"pot", "hint", "sign", "words", "trail", "prize"}) things.push_back(more->need(name));
+
+    const std::function<void(Object&)> changes[] = {
+        [](Object& thing) { thing.position = vec3(randomFloat(-25, 25), randomFloat(0, 12), randomFloat(-9, 9)) * (thing.layer ? 20.f : 1.f); },
+        [](Object& thing) { thing.position.x += 0.3f; },
+        [](Object& thing) { thing.angles.z += 40; },
+        [](Object& thing) { thing.scale *= randomFloat(0.8f, 1.2f); },
+        [](Object& thing) { thing.setActive(randomInt(0, 3) > 0); },
+        [](Object& thing) { thing.need<Renderer>()->colour = {1, randomFloat(0, 1), 1, float(randomInt(1, 4)) / 3}; },
+        [](Object& thing) { thing.need<Renderer>()->sortingOrder = randomInt(0, 3); },
+        [&](Object&) { more->need("words")->need<Text>()->text += randomInt(0, 4) ? "y" : "\nÅ"; },
+        [&](Object&) { more->need("trail")->need<LineRenderer>()->points[1].y -= 30; },
+    };
+    for (const Quality quality : {Quality{}, Quality{.isFine = false}, Quality{.isFine = false, .share = 0.65f}})
+        for (int round = 0; round < 8; ++round) {
+            for (int step = 0; step < 8; ++step) {
+                changes[randomInt(0, int(std::size(changes)))](*things[randomInt(0, int(things.size()))]);
+                look(quality);
+            }
+            const Pixels kept = readPicture();
+            redrawPicture();
+            EXPECT_LT(differences(kept, look(quality)), 10) << "round " << round << " at " << quality.isFine << ", " << quality.share;
+        }
+}
+
+TEST(Pace, givesWayOnASlowMachineAndComesBack)
+{
+    Pace       pace;
+    const auto play = [&](int frames, float seconds) {
+        for (int i = 0; i < frames; ++i) pace.count(seconds);
+        return pace.quality();
+    };
+    EXPECT_EQ(play(3, 0.2f), Quality{});    // a scene opens
+    EXPECT_EQ(play(60, 0.01f), Quality{});
+    EXPECT_EQ(play(8, 0.02f), (Quality{false, 1}));
+    EXPECT_EQ(play(2000, 0.009f), (Quality{false, 1}));    // the better step would be too slow again
+    EXPECT_EQ(play(200, 0.05f), (Quality{false, 0.5f}));
+    EXPECT_EQ(play(3000, 0), Quality{});
 }
