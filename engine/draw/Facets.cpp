@@ -32,7 +32,7 @@ static const std::vector<Point>& project(const Shape& shape, const Pose& pose, c
         if (withFacing) {
             const vec3 toEye = eye - corner.at;
             point->facing    = glm::dot(corner.normal, toEye) / glm::length(toEye);
-            point->isOnTop = glm::dot(corner.normal, upwards) > 0.8f;
+            point->isOnTop   = glm::dot(corner.normal, upwards) > 0.8f;
         }
         ++point;
     }

@@ -216,7 +216,7 @@ void Watch::place(Seen& thing, const Watched& watched)
         const float pixels = std::max({scale.x, scale.y, scale.z}) * view.pixelsPerUnit(thing.box.centre()) / view.fineness();
         thing.shape        = inPalettes(asFineAsSeen(*who.shape, pixels), who);
         thing.shadowShape  = &asFineAsSeen(*who.shape, std::min(pixels / 2, USUAL_SHOWS));
-        thing.model = watched.isSeamless ? Seen::SEAMLESS : who.shape->model;
+        thing.model        = watched.isSeamless ? Seen::SEAMLESS : who.shape->model;
         if (view.around(thing.pose, own.low, own.high).grown(int(8 * view.fineness())).touches(view.port))
             thing.facets.findSeen(*thing.shape, thing.pose, view, linesOf(thing, view, watched.isSeamless));
         if (who.shadow && who.alpha() > 0.5f && !view.flat && thing.view == stage.firstView &&

@@ -6,15 +6,15 @@
 #include <any>
 #include <span>
 
-struct Seen {    // a Renderer as one camera shows it
+struct Seen {                               // a Renderer as one camera shows it
     static constexpr int SEAMLESS = 255;    // the model of all that is Seamless
 
     const Renderer* who  = nullptr;
     size_t          view = 0;
     Pose            pose;
-    const Shape*    shape = nullptr;    // in its palettes, and as fine as one sees
-    const Shape* shadowShape = nullptr;
-    int             model = 0;
+    const Shape*    shape       = nullptr;    // in its palettes, and as fine as one sees
+    const Shape*    shadowShape = nullptr;
+    int             model       = 0;
     Extent          box;    // round it, in the world
     float           depth = 0, farEnd = 0;
     bool            casts = false;
@@ -22,8 +22,7 @@ struct Seen {    // a Renderer as one camera shows it
     Area   area, withShadow;
     Facets facets, shadow;
 
-
-    bool         isClear() const { return !shape || !shape->solid || who->alpha() < 1; }
+    bool isClear() const { return !shape || !shape->solid || who->alpha() < 1; }
 };
 
 // A camera, and those after it that clear nothing: they share their depth. With models in it, a stage is drawn into a picture of

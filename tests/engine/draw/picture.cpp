@@ -141,8 +141,9 @@ TEST_F(Picture, flatThingsGoByLayerThenOrderThenDepthAndModelsStandAmongThem)
 
 TEST_F(Picture, aModelFadesAsAWhole)
 {
-    const Ref<Object> egg = add("egg", "model: {yolk: {inside: {ball: 2, colour: '#20E040'}}, white: {outside: {ball: 4, colour: '#E02020'}}}");
-    const glm::ivec3  solid = seenAt(look(), vec3(0));
+    const Ref<Object> egg =
+        add("egg", "model: {yolk: {inside: {ball: 2, colour: '#20E040'}}, white: {outside: {ball: 4, colour: '#E02020'}}}");
+    const glm::ivec3 solid = seenAt(look(), vec3(0));
     egg->forEach<Renderer>([](Renderer& part) { part.colour.a = 0.5f; });
     const glm::ivec3 halfway = (solid + glm::ivec3(vec3(Camera::SKY) * 255.f)) / 2;
     EXPECT_LT(glm::length(vec3(seenAt(look(), vec3(0)) - halfway)), 5);
@@ -165,8 +166,8 @@ TEST_F(Picture, thingsHaveALineAndAShadowUnlessTheyAreSwitchedOff)
 
 TEST_F(Picture, aStretchedBoardKeepsItsCorners)
 {
-    const Ref<Object> board  = add("board", "{layer: 13, sprite: boards/board-wood}");
-    const Pixels      before = look();
+    const Ref<Object> board          = add("board", "{layer: 13, sprite: boards/board-wood}");
+    const Pixels      before         = look();
     board->need<Renderer>()->stretch = {664, 392};
     board->position                  = {200, -100, 0};
     const Pixels after               = look();
@@ -234,12 +235,16 @@ prize: {layer: 13, size: 12, ball: 4, colour: broth}
     for (const char* const name : {"pot", "hint", "sign", "words", "trail", "prize"}) things.push_back(more->need(name));
 
     const std::function<void(Object&)> changes[] = {
-        [](Object& thing) { thing.position = vec3(randomFloat(-25, 25), randomFloat(0, 12), randomFloat(-9, 9)) * (thing.layer ? 20.f : 1.f); },
+        [](Object& thing) {
+            thing.position = vec3(randomFloat(-25, 25), randomFloat(0, 12), randomFloat(-9, 9)) * (thing.layer ? 20.f : 1.f);
+        },
         [](Object& thing) { thing.position.x += 0.3f; },
         [](Object& thing) { thing.angles.z += 40; },
         [](Object& thing) { thing.scale *= randomFloat(0.8f, 1.2f); },
         [](Object& thing) { thing.setActive(randomInt(0, 3) > 0); },
-        [](Object& thing) { thing.need<Renderer>()->colour = {1, randomFloat(0, 1), 1, float(randomInt(1, 4)) / 3}; },
+        [](Object& thing) {
+            thing.need<Renderer>()->colour = {1, randomFloat(0, 1), 1, float(randomInt(1, 4)) / 3};
+        },
         [](Object& thing) { thing.need<Renderer>()->sortingOrder = randomInt(0, 3); },
         [&](Object&) { more->need("words")->need<Text>()->text += randomInt(0, 4) ? "y" : "\nÅ"; },
         [&](Object&) { more->need("trail")->need<LineRenderer>()->points[1].y -= 30; },

@@ -63,7 +63,7 @@ main:  {tag: MainCamera, Camera: {layers: [0, 9]}}
 TEST(Material, belongsToOneRendererAlone)
 {
     addContent("tests/M_burnt", "Renderer: {colour: [0.5, 0.4, 0.3, 1], shader: _quor/ktSpecular}");
-    const Ref<Renderer> one   = make("bun", "{ball: 2, colour: bread, Renderer: {moreMaterials: [{name: M_outline_bun}]}}")->need<Renderer>();
+    const Ref<Renderer> one = make("bun", "{ball: 2, colour: bread, Renderer: {moreMaterials: [{name: M_outline_bun}]}}")->need<Renderer>();
     const Ref<Renderer> other = copy(loadTemplate("tests/bun"))->need<Renderer>();
 
     one->setMaterial(loadMaterial("tests/M_burnt"));
@@ -84,8 +84,9 @@ TEST(Material, belongsToOneRendererAlone)
 
 TEST(Material, knowsItsShadersAndPropertiesByName)
 {
-    for (const char* name : {"_quor/ktUnlit_Texture", "_quor/ktUnlit_Texture_VertexColor", "_quor/ktUnlit_Texture_Anim", "_quor/ktOutline",
-                             "_quor/ktUnlit_Transparent", "_quor/ktOutline_Transparent", "_quor/ktSpecular", VERTEX_LIT_SHADER, SPRITE_SHADER})
+    for (const char* name :
+         {"_quor/ktUnlit_Texture", "_quor/ktUnlit_Texture_VertexColor", "_quor/ktUnlit_Texture_Anim", "_quor/ktOutline",
+          "_quor/ktUnlit_Transparent", "_quor/ktOutline_Transparent", "_quor/ktSpecular", VERTEX_LIT_SHADER, SPRITE_SHADER})
         EXPECT_EQ(findShader(name)->name, name);
     EXPECT_FALSE(findShader("_quor/none"));
 
@@ -123,9 +124,9 @@ plane: {Quad: }
 
 TEST(Palette, changesOnlyTheWordsThatItNames)
 {
-    const Ref<Renderer> pot  = make("pot", "model: tools-pots/pot")->need<Renderer>();
-    const Texture       blue = loadTexture("anywhere/tex_tool_nabe_00_01");
-    const Shape&        worn = inPalette(*pot->shape, blue);
+    const Ref<Renderer> pot     = make("pot", "model: tools-pots/pot")->need<Renderer>();
+    const Texture       blue    = loadTexture("anywhere/tex_tool_nabe_00_01");
+    const Shape&        worn    = inPalette(*pot->shape, blue);
     int                 changed = 0;
     for (size_t i = 0; i < worn.corners.size(); ++i) {
         const Shape::Corner &now = worn.corners[i], &before = pot->shape->corners[i];

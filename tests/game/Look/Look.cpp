@@ -1,0 +1,57 @@
+// The scenes that show the game's look.
+#include "engine/draw/Picture.hpp"
+#include "engine/draw/Screen.hpp"
+#include "game/tasks/task_SpriteButton.hpp"
+#include "tests/player/Player.hpp"
+#include <gtest/gtest.h>
+
+TEST(KitchenLook, anEggIsDroppedIntoTheBowl)
+{
+    Player            player("Kitchen_Look");
+    const Ref<Object> egg = player.waitFor("Egg"), other = player.waitFor("Brown egg"), bowl = player.waitFor("Bowl");
+    const vec3        otherPlace = other->position;
+    player.touch(egg);
+    player.wait(0.3f);
+    player.moveTo(vec2(580, 520), 600);
+    player.wait(0.3f);
+    player.picture("held");
+    EXPECT_GT(egg->position.y, 18);
+    player.lift();
+    player.wait(2);
+    player.picture("dropped");
+    EXPECT_LT(glm::distance(egg->position, bowl->position + vec3(0, 10, 0)), 6);
+    EXPECT_LT(glm::distance(other->position, otherPlace), 1);
+}
+
+TEST(KitchenRoom, isWholeWhilePeopleMove)
+{
+    Player player("Kitchen_Room");
+    openNowhere();
+    for (int step = 0; step < 20; ++step) {
+        player.wait(0.2f);
+        drawPicture(568, 320);
+    }
+    const Pixels kept = readPicture();
+    redrawPicture();
+    drawPicture(568, 320);
+    const Pixels anew  = readPicture();
+    int          wrong = 0;
+    for (size_t i = 0; i < kept.rows.size(); ++i) wrong += kept.rows[i] != anew.rows[i];
+    EXPECT_LT(wrong, 20);
+}
+
+TEST(InterfaceLook, buttonsAnswerAgainAndAgain)
+{
+    Player player("Interface_Look");
+    for (const char* const name : {"coral", "camera", "coral"}) {
+        const Ref<task_SpriteButton> button = player.waitFor(name)->need<task_SpriteButton>();
+        player.wait(0.6f);
+        player.touch(name);
+        player.wait(0.2f);
+        player.picture(name);
+        EXPECT_TRUE(button->GetObj_On()->active()) << name;
+        player.lift();
+        player.wait(0.6f);
+        EXPECT_FALSE(button->GetObj_On()->active()) << name;
+    }
+}
