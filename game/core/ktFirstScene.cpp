@@ -1,0 +1,46 @@
+#include "game/core/ktFirstScene.hpp"
+#include "engine/net/PackageCache.hpp"
+#include "engine/world/Scenes.hpp"
+#include "game/core/ktDebug.hpp"
+#include "game/gameflow/_MenuSystem.hpp"
+#include "game/gameflow/zefaGAI.hpp"
+#include "game/gameflow/zefaJSON.hpp"
+#include "game/services/ktSnsIF.hpp"
+#include "game/tasks/task_Loading.hpp"
+
+CONTENT(ktFirstScene, m_prefabLoading);
+
+static void reportCache()
+{
+    if (!isCacheReady()) return;
+    const CacheSpace space = cacheSpace();
+    ktDebug::Report("Package cache, bytes\nallocatable: {}\nfree: {}\nin use: {}", space.allowed, space.free, space.used);
+}
+
+Routine ktFirstScene::goToTitle()
+{
+    if (ktSnsIF::isNetOn()) {
+        const Ref<task_Loading> loading = task_Loading::EntryLoading(m_prefabLoading, object);
+        co_await until([=] { return loading->IsEnd(); });
+        reportCache();
+        co_await askForVersion();
+        loading->SetFadeOut();
+        co_await until([=] { return loading->IsEnd(); });
+        loading->Release();
+    }
+    loadScene("Kitchen_Room");
+}
+
+// When that fails there is no news, and the player hears nothing of it.
+Routine ktFirstScene::askForVersion()
+{
+    ZEFA_JSON_DATA record = zefaJSON::LoadJSON_Version();
+    while (zefaJSON::IsLoadEnd(record) == KT_FILEIO_SERVER_STATE::NONE) co_await nextFrame();
+    if (zefaJSON::IsLoadEnd(record) == KT_FILEIO_SERVER_STATE::ERROR) co_return;
+
+    zefaJSON::SetJSON_Version(record);
+    const int version = zefaJSON::GetVersion(record);
+    _MenuSystem::SET_MM_VERSION_JSON(version);
+    zefaGAI::LogEvent(ZEFA_GAI_CATEGORY::eCATEGORY_PROCESS, ZEFA_GAI_ACTION::eACTION_START, version, 0);
+    ktDebug::Report("JSON Version {}", version);
+}
