@@ -4,10 +4,10 @@
 
 static constexpr Quality STEPS[] = {{true, 1}, {false, 1}, {false, 0.8f}, {false, 0.65f}, {false, 0.5f}};
 
-Quality Pace::quality() const { return STEPS[m_step]; }
+Quality QualityGovernor::quality() const { return STEPS[m_step]; }
 
 // A few slow pictures say nothing: a scene's first ones always are. And the next better step may cost twice as much.
-void Pace::count(float seconds)
+void QualityGovernor::count(float seconds)
 {
     constexpr float LATE = 0.014f, CALM = 0.006f;
     constexpr int   TOO_OFTEN = 8, LONGEST_PATIENCE = 720;

@@ -9,7 +9,7 @@ struct Quality {
 };
 
 // Finds the best quality that the machine keeps up with.
-class Pace {
+class QualityGovernor {
 public:
     Quality quality() const;
     void    count(float seconds);    // that a frame's picture took; 0 when the last one still held

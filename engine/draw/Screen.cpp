@@ -48,7 +48,7 @@ bool takeInput()
 void showWindow()
 {
     constexpr float FRAME = 1 / 60.f;
-    static Pace     pace;
+    static QualityGovernor     pace;
     static GLsync   drawing = nullptr;
     static float    took    = 0;    // the last picture, in seconds
 

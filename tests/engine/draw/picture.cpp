@@ -261,9 +261,9 @@ prize: {layer: 13, size: 12, ball: 4, colour: broth}
         }
 }
 
-TEST(Pace, givesWayOnASlowMachineAndComesBack)
+TEST(QualityGovernor, givesWayOnASlowMachineAndComesBack)
 {
-    Pace       pace;
+    QualityGovernor       pace;
     const auto play = [&](int frames, float seconds) {
         for (int i = 0; i < frames; ++i) pace.count(seconds);
         return pace.quality();
