@@ -14,6 +14,21 @@ bool takeScene(Options& options, const std::string& value)
     return !value.empty();
 }
 
+bool takeVariant(Options& options, const std::string& value)
+{
+    char rest;
+    return std::sscanf(value.c_str(), "%2d%c", &options.game.variant, &rest) == 1 && options.game.variant >= 0;
+}
+
+bool takeRank(Options& options, const std::string& value)
+{
+    if (value == "easy") options.game.rank = MG_RANK_DEF::EASY;
+    else if (value == "normal") options.game.rank = MG_RANK_DEF::NORMAL;
+    else if (value == "hard") options.game.rank = MG_RANK_DEF::HARD;
+    else return false;
+    return true;
+}
+
 bool takeLanguage(Options& options, const std::string& value)
 {
     options.game.language = value;
@@ -58,6 +73,8 @@ struct OptionRow {
 // clang-format off
 constexpr OptionRow OPTION_TBL[] = {
     {"--scene",    "NAME",     "opens that scene of content/scenes alone",                        takeScene},
+    {"--variant",  "NUMBER",   "of the mini-game that --scene opens, from 0",                     takeVariant},
+    {"--rank",     "NAME",     "how difficult it is: easy, normal, hard",                         takeRank},
     {"--language", "NAME",     "for this run: ja, en, fr, de, it, es, pt, ko, zh-Hans, zh-Hant",  takeLanguage},
     {"--size",     "852x640",  "of the window or the picture, in pixels",                         takeSize},
     {"--server",   "ADDRESS",  "fetches mini-games and news from there: https://...",             takeServer},

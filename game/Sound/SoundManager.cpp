@@ -17,6 +17,7 @@ struct Channel {
     int      No     = -1;    // its SE, VOICE or BGM
     float    level  = 1;     // what volume 1 means for it
     SE_GROUP nGroup = SE_GROUP::NONE;
+    bool     isLoop = false;
 
     bool holds(auto id) const { return sound && No == int(id); }
     void setVolume(float vol) { sound.setVolume(level * std::min(vol, 1.f)); }
@@ -47,7 +48,8 @@ int start(std::span<Channel> channels, Channel wanted, const std::string& path, 
 int playSE_Com(SE se, How how, SE_GROUP group)
 {
     if (!isSound(se)) return -1;
-    return start(SEmanage, {{}, int(se), how.loop ? LOOP_LEVEL : EFFECT_LEVEL, group}, SoundManagerTable::pathOf(se), how, "no se source");
+    return start(SEmanage, {{}, int(se), how.loop ? LOOP_LEVEL : EFFECT_LEVEL, group, how.loop}, SoundManagerTable::pathOf(se), how,
+                 "no se source");
 }
 
 // What is no channel gives one that is never heard.
@@ -83,6 +85,14 @@ void SoundManager::loadSE(SE se)
 bool SoundManager::IsPlay(SE se)
 {
     return std::ranges::any_of(SEmanage, [se](const Channel& channel) { return channel.holds(se); });
+}
+
+std::vector<SE> SoundManager::loopsOnAir()
+{
+    std::vector<SE> loops;
+    for (const Channel& channel : SEmanage)
+        if (channel.sound && channel.isLoop) loops.push_back(SE(channel.No));
+    return loops;
 }
 
 void SoundManager::stopSE(SE se, float fade)

@@ -2,6 +2,7 @@
 // The engine lets sounds go on by the game's clock, so the player needs neither a start nor a step of its own.
 #pragma once
 #include "game/Sound/SoundManagerTable.hpp"
+#include <vector>
 
 struct SoundManager {
     static constexpr int   MAX_SE           = 10;
@@ -33,6 +34,8 @@ struct SoundManager {
     static void AllSeOff(SE_GROUP group);    // they go on unheard
     static void AllSeOn(SE_GROUP group);
     static void AllSeOffWithGroup(SE_GROUP group);    // they stop
+
+    static std::vector<SE> loopsOnAir();    // the effects that would go on for ever
 
     static void stopSeAll();
     static void pauseSeAll();

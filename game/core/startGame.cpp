@@ -1,8 +1,10 @@
 #include "game/core/startGame.hpp"
 #include "engine/world/Scenes.hpp"
+#include "game/MG/Common/setUpAlone.hpp"
 #include "game/core/_MainSystem.hpp"
 #include "game/core/ktLanguageBinding.hpp"
 #include "game/core/server/ktServerPath_Def.hpp"
+#include "game/gameflow/zefaGameInfo.hpp"
 
 void startGame(const GameOptions& options)
 {
@@ -14,5 +16,7 @@ void startGame(const GameOptions& options)
     if (!root) return tellFault("common/_MainSystem", "is missing: the game cannot start without its content");
     copy(root)->name = "_MainSystem";
 
+    if (options.rank != MG_RANK_DEF::NONE) zefaGameInfo::SET_MG_RANK(options.rank);
+    setUpAlone(options.scene, options.variant);
     if (!options.scene.empty()) loadScene(options.scene);
 }

@@ -1,5 +1,6 @@
 // How every run begins, in a window or in a test: the root object first, then a scene.
 #pragma once
+#include "game/gameflow/zefaGameDef.hpp"
 #include <string>
 
 struct GameOptions {
@@ -7,6 +8,9 @@ struct GameOptions {
     std::string language;        // "en", "zh-Hans": for this run, in place of the player's own
     std::string deviceLocale;    // "de_AT": what a new player gets
     std::string server;          // address of the asset server; empty: the game plays from its own content
+
+    int         variant = 0;                    // of a mini-game whose scene is opened alone
+    MG_RANK_DEF rank    = MG_RANK_DEF::NONE;    // as if the player had chosen it; NONE: his last choice
 };
 
 // Records stay in memory unless Preferences::open() was called before.

@@ -30,6 +30,7 @@ private:
     void open();
     void waitForResume();
     void close();
+    void showSizes(float board, float button);
 
     static float pop(float share);
 

@@ -62,6 +62,7 @@ private:
     void step();
     void waitForGame();
     void waitForKitchen();
+    bool hasKitchenHandedOver();
     void waitForOpening();
     void waitForCountDown();
     void watchTime();
@@ -71,6 +72,7 @@ private:
     void releaseWidgets();
 
     static void goTo(GAME_STATE_ stage);
+    static void record(MINIGAMESCORE grade);
 
     static inline Ref<_GameMainCommon>  s_GameCommonFunc;
     static inline GAME_STATE_           m_Stat               = GAME_STATE_::IDLE;
@@ -81,8 +83,9 @@ private:
 
     GAME_MAIN_FUNC_STATE_ m_NowFrameGameMainStat = GAME_MAIN_FUNC_STATE_::NONE;    // as it was when this frame began
 
-    float m_Cnt      = 0;    // in this stage; in PLAY since the time was over
-    float m_FaultCnt = 0;    // since the main phase last ran to its end
+    float m_Cnt        = 0;    // in this stage; in PLAY since the time was over
+    float m_FaultCnt   = 0;    // since the main phase last ran to its end
+    float m_KitchenCnt = 0;    // waited for the kitchen
 
     bool m_InitSetFlag = false, m_GradedFlag = false;
     bool m_JustInitSetFlag = false, m_JustStartSetFlag = false, m_JustStartFlag = false;    // that phase ran in this frame

@@ -17,7 +17,11 @@ public:
 private:
     enum : int { START = 0, WAIT_GRADE = 10, WAIT_BONUS = 20, WAIT_BANNER = 21, WAIT_PICTURE = 90, TO_RESULT = 99, DONE = 100 };
 
+    bool isOverdue();
+    void goTo(int step);
+
     static inline Ref<_GameSystem> s_compGameSystem;
 
-    int m_sProc = START;
+    int   m_sProc  = START;
+    float m_fFrame = 0;    // in this step
 };

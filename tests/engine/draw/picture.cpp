@@ -263,8 +263,8 @@ prize: {layer: 13, size: 12, ball: 4, colour: broth}
 
 TEST(QualityGovernor, givesWayOnASlowMachineAndComesBack)
 {
-    QualityGovernor       pace;
-    const auto play = [&](int frames, float seconds) {
+    QualityGovernor pace;
+    const auto      play = [&](int frames, float seconds) {
         for (int i = 0; i < frames; ++i) pace.count(seconds);
         return pace.quality();
     };

@@ -1,0 +1,142 @@
+#include "game/MG/Common/MG_Main.hpp"
+#include "engine/look/Camera.hpp"
+#include "game/Menu/GameSelect/Menu_GameSelect_Item.hpp"
+#include "game/Sound/SoundManager.hpp"
+#include "game/core/ktDebug.hpp"
+#include "game/core/ktFileIO.hpp"
+#include "game/gameflow/_MenuSystem.hpp"
+#include "game/gameflow/zefaGameContorl.hpp"
+#include "game/gameflow/zefaGameInfo.hpp"
+#include "game/input/ktInput.hpp"
+#include "game/kitchen/zefaKitchen.hpp"
+#include "game/model/ktModel_CameraMain.hpp"
+#include "game/model/ktMoveCamera.hpp"
+#include "game/tasks/task_KitchenSwitch.hpp"
+
+CONTENT(MG_Main, GameStatusFlag);
+
+using enum MINIGAMESCORE;
+
+void MG_Main::created()
+{
+    _GameMainCommon::SetGameMain_Obj(this);
+
+    m_objMainParent = object->parent();
+    if (!m_objMainParent) return ktDebug::Warning("m_objMainParent is null!!!");
+
+    if (const auto control = zefaGameContorl::GetComp_MGMain(m_objMainParent)) m_objMainParent2D = control->GetObj_MGMain_2D();
+    if (!m_objMainParent2D) ktDebug::Warning("m_objMainParent2D is null!!!");
+}
+
+void MG_Main::ResultSet() { _GameMainCommon::GameResult(BAD_ZERO); }
+
+// ---- Loading and setting up
+
+int MG_Main::variant(int highest)
+{
+    const int wanted = zefaGameInfo::MG_GET_GAMEPARANUM();
+    if (wanted >= 0 && wanted <= highest) return wanted;
+
+    ktDebug::Warning("para [ {} ] is Over!!!", wanted);
+    return 0;
+}
+
+Template<> MG_Main::needTemplate(std::string_view path)
+{
+    if (const Template<> found = ktFileIO::Load(path)) return found;
+
+    ktDebug::Error("The template \"{}\" is missing.", path);
+    return ktFileIO::Load(_pardel_Folder::MG + "nothing");
+}
+
+void MG_Main::setQuota(int max)
+{
+    if (!MG_Count::isLoaded()) MG_Count::Load(m_objMainParent2D);
+    MG_Count::SetInit(max);
+}
+
+// ---- Food and tools from the kitchen
+
+std::string MG_Main::foodItem(int number)
+{
+    return fmt::format("MENU_GameSelect_{:03}_{:02}", zefaGameInfo::MG_GET_GAMENUM_TRUE(), number);
+}
+
+Ref<Object> MG_Main::claimItem(std::string_view name, const List<Ref<Object>>& models, vec3 place, vec3 angles, vec3 scale)
+{
+    const Template<>  spare = Menu_GameSelect_Item::LoadObjItem(_Vexa_Folder::MGSELECT_ITEM + name);
+    const Ref<Object> item  = Menu_GameSelect_Item::EntryObjItem(name, int(models.size()), spare);
+    if (!item) return {};
+
+    for (int slot = 0; slot < std::ssize(models); ++slot) Menu_GameSelect_Item::SetObjItem_Start(item, slot, models[slot]);
+    Menu_GameSelect_Item::RunObjItem(item, place, angles, scale);
+    m_objItems.push_back(item);
+    return item;
+}
+
+bool MG_Main::haveItemsLanded() const
+{
+    return std::ranges::all_of(m_objItems, [](const Ref<Object>& item) { return !item || Menu_GameSelect_Item::IsObjItem_End(item); });
+}
+
+bool MG_Main::isStageReady() const { return _MenuSystem::GET_CURTAIN_STATUS() != CURTAIN_MODE::NONE && haveItemsLanded(); }
+
+// ---- Playing and ending
+
+void MG_Main::holdTimeUp(bool isBusy)
+{
+    if (isBusy) _GameMainCommon::SetTimeEndNGTimingCntOne();
+    else _GameMainCommon::ClearTimeEndNGTimingCnt();
+}
+
+MINIGAMESCORE MG_Main::gradeByHalves(int count, int max)
+{
+    if (count >= max) return GOOD;
+    return count >= max / 2 ? NORMAL : BAD;
+}
+
+MINIGAMESCORE MG_Main::gradeByThirds(int count, int max)
+{
+    if (count >= max) return GOOD;
+    if (count >= 2 * max / 3) return NORMAL;
+    return count >= max / 3 ? BAD : BAD_ZERO;
+}
+
+Ref<task_KitchenSwitch> MG_Main::stove() { return zefaKitchen::Get_SwitchComponent(); }
+
+void MG_Main::setStove(_EFF_CONRO_POW_DEF power)
+{
+    if (const auto knob = stove()) knob->SetNowPowerDirect(power);
+}
+
+// ---- Leaving the kitchen as it was found
+
+void MG_Main::takeKitchen()
+{
+    m_objCamera      = ktModel_CameraMain::Get_GameObj();
+    p_Camera         = ktModel_CameraMain::Get_clsCamera();
+    m_bWasMultiTouch = ktInput::getMultiTouchMode();
+}
+
+// Whatever still sizzles or whirs. The clock ticks on until the finish banner comes.
+void MG_Main::quieten()
+{
+    constexpr float FADE_SECONDS = 0.4f;
+
+    for (const SE loop : SoundManager::loopsOnAir())
+        if (!MoveClock::isTicking(loop)) SoundManager::stopSE(loop, FADE_SECONDS);
+}
+
+// Sounds, stove and camera outlive the scene.
+void MG_Main::leaveKitchen()
+{
+    for (const SE loop : SoundManager::loopsOnAir()) SoundManager::stopSE(loop);
+    setStove(_EFF_CONRO_POW_DEF::_EFF_CONRO_POW_NONE);
+
+    if (m_objCamera)
+        for (const auto& move : m_objCamera->getAll<ktMoveCamera>()) move->Release(false);
+    ktMoveCamera::Set_CameraOfs(vec3(0));
+
+    if (m_bWasMultiTouch) ktInput::enableMultiTouchMode();
+    else ktInput::disableMultiTouchMode();
+}

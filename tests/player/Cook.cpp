@@ -1,0 +1,129 @@
+#include "tests/player/Cook.hpp"
+#include "game/gameflow/zefaGameInfo.hpp"
+
+#include <gtest/gtest.h>
+#include <sys/wait.h>
+#include <unistd.h>
+
+using enum MINIGAMESCORE;
+
+void PrintTo(MINIGAMESCORE grade, std::ostream* to) { *to << nameOf(grade); }
+
+static PlayerSetUp withGame(PlayerSetUp playing, int variant, MG_RANK_DEF rank)
+{
+    playing.game.variant = variant;
+    playing.game.rank    = rank;
+    return playing;
+}
+
+Cook::Cook(std::string_view scene, int variant, MG_RANK_DEF rank, PlayerSetUp playing) : Player(scene, withGame(playing, variant, rank)) {}
+
+void chooseChallenge() { zefaGameInfo::SET_MENU_MODE(MENU_MODE_DEF::CHALLENGE); }
+
+void Cook::waitForPlay()
+{
+    if (MG_Main::isPlaying()) return;
+
+    waitFor("the end of opening and countdown", &MG_Main::isPlaying, 55);
+    frames();    // JustStart()
+}
+
+bool Cook::isOver() const
+{
+    const MG_STATE_DEF state = zefaGameInfo::GET_MG_STATE();
+    return state >= MG_STATE_DEF::END && state <= MG_STATE_DEF::REPORT;
+}
+
+MINIGAMESCORE Cook::waitForGrade(float limit)
+{
+    waitFor(
+        "the game's grade", [this] { return isOver(); }, limit);
+    return zefaGameInfo::GET_GAME_SCORE();
+}
+
+MINIGAMESCORE Cook::play(const Moves& moves)
+{
+    struct Over {};
+
+    waitForPlay();
+    const float                 deadline = seconds() + LONGEST_GAME;
+    const std::function<void()> watcher  = eachFrame;
+
+    eachFrame = [&] {
+        if (watcher) watcher();
+        if (isOver() || seconds() > deadline) throw Over();
+    };
+    try {
+        for (;; frames()) moves(*this);
+    } catch (const Over&) {
+        eachFrame = watcher;
+    }
+
+    for (int finger = 0; finger < 5; ++finger)
+        if (isTouching(finger)) lift(finger);
+    return waitForGrade(0);
+}
+
+// ---- The three promises
+
+// MAX: the play went wrong, and has told why.
+static MINIGAMESCORE gradeOfOwnProcess(const std::function<MINIGAMESCORE()>& play)
+{
+    constexpr int FIRST_GRADE = 10;    // as an exit code; the sanitisers leave with small numbers
+
+    const bool hadFailed = testing::Test::HasFailure();
+    std::fflush(nullptr);
+    const pid_t child = fork();
+    if (child == 0) {
+        MINIGAMESCORE grade = MAX;
+        try {
+            grade = play();
+        } catch (const std::exception& failure) {
+            fmt::print(stderr, "{}\n", failure.what());
+        }
+        std::fflush(nullptr);
+        _exit(FIRST_GRADE + int(takeFaults().empty() && testing::Test::HasFailure() == hadFailed ? grade : MAX));
+    }
+
+    int status = 0;
+    waitpid(child, &status, 0);
+    const int grade = WIFEXITED(status) ? WEXITSTATUS(status) - FIRST_GRADE : -1;
+    return grade >= 0 && grade < int(MAX) ? MINIGAMESCORE(grade) : MAX;
+}
+
+void expectChildDoesWell(std::string_view scene, int variant, const Cook::Moves& moves)
+{
+    int         wentWell = 0;
+    std::string grades;
+    for (uint64_t seed = 1; seed <= 10; ++seed) {
+        const MINIGAMESCORE grade =
+            gradeOfOwnProcess([&] { return Cook(scene, variant, MG_RANK_DEF::EASY, {.hand = Hand::child(), .seed = seed}).play(moves); });
+        ASSERT_NE(grade, MAX) << "the child's play went wrong with seed " << seed;
+
+        wentWell += grade <= NORMAL;
+        grades += ' ' + nameOf(grade);
+    }
+    EXPECT_GE(wentWell, 9) << "the child on easy, seeds 1 to 10:" << grades;
+}
+
+void expectSureHandExcels(std::string_view scene, int variant, const Cook::Moves& moves)
+{
+    EXPECT_EQ(gradeOfOwnProcess([&] { return Cook(scene, variant, MG_RANK_DEF::HARD).play(moves); }), GOOD) << "the sure hand on hard";
+}
+
+void expectIdleHandFails(std::string_view scene, int variant)
+{
+    const MINIGAMESCORE grade = gradeOfOwnProcess([&] {
+        Cook cook(scene, variant, MG_RANK_DEF::HARD);
+        cook.waitForPlay();
+        return cook.waitForGrade();
+    });
+    EXPECT_TRUE(grade == BAD || grade == BAD_ZERO) << "the idle hand earns " << nameOf(grade);
+}
+
+void expectFairGame(std::string_view scene, int variant, const Cook::Moves& moves)
+{
+    expectSureHandExcels(scene, variant, moves);
+    expectIdleHandFails(scene, variant);
+    expectChildDoesWell(scene, variant, moves);
+}
