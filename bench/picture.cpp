@@ -1,12 +1,11 @@
 // Drawing in software, 1136 x 640. Prints for each workload: name, milliseconds a frame, check value.
 //
 //     bench-picture               the yardstick's kitchen: all of it anew in each frame (D), one egg rolling (D-egg), at rest (D-rest)
-//     bench-picture SCENE ...     these scenes as they play, with the processor time of all cores together
+//     bench-picture SCENE         that scene as it plays, with the processor time of all cores together
 #include "engine/draw/Picture.hpp"
 #include "bench/Yardstick.hpp"
 #include "engine/draw/Screen.hpp"
 #include "engine/look/Camera.hpp"
-#include "engine/world/Scenes.hpp"
 #include "game/core/startGame.hpp"
 #include <algorithm>
 #include <chrono>
@@ -53,9 +52,7 @@ static void measureYardstick()
 
 static void measureScene(const char* name)
 {
-    static bool isStarted = false;
-    if (std::exchange(isStarted, true)) loadScene(name);
-    else startGame({.scene = name});
+    startGame({.scene = name});
     for (int frame = 0; frame < FRAMES; ++frame) runFrame(1 / 60.f);
     const auto report = [&](const char* how, Cost cost) {
         std::printf("%s, %s: %.3f ms a frame, %.3f ms of processor time\n", name, how, cost.median, cost.processor);
@@ -71,5 +68,5 @@ int main(int count, char** words)
 {
     openNowhere();
     if (count == 1) measureYardstick();
-    for (int i = 1; i < count; ++i) measureScene(words[i]);
+    else measureScene(words[1]);
 }

@@ -1,6 +1,7 @@
 #include "engine/draw/Quality.hpp"
 #include <algorithm>
 #include <iterator>
+#include <utility>
 
 static constexpr Quality STEPS[] = {{true, 1}, {false, 1}, {false, 0.8f}, {false, 0.65f}, {false, 0.5f}};
 
@@ -10,17 +11,18 @@ Quality QualityGovernor::quality() const { return STEPS[m_step]; }
 void QualityGovernor::count(float seconds)
 {
     constexpr float LATE = 0.014f, CALM = 0.006f;
-    constexpr int   TOO_OFTEN = 8, LONGEST_PATIENCE = 720;
+    constexpr int   TOO_OFTEN = 8, LONGEST_PATIENCE = 480;
 
     m_late = seconds > LATE ? m_late + 1 : std::max(m_late - 1, 0);
     m_calm = seconds < CALM ? m_calm + 1 : 0;
     if (m_late >= TOO_OFTEN && m_step + 1 < int(std::size(STEPS))) {
         ++m_step;
-        m_late     = 0;
-        m_patience = std::min(m_patience * 2, LONGEST_PATIENCE);
+        m_late = 0;
+        if (std::exchange(m_isTrying, false)) m_patience = std::min(m_patience * 2, LONGEST_PATIENCE);
     } else if (m_calm >= m_patience && m_step > 0) {
         --m_step;
-        m_calm = 0;
+        m_isTrying = true;
+        m_calm     = 0;
     }
     m_late = std::min(m_late, TOO_OFTEN);
 }

@@ -15,7 +15,8 @@ public:
     void    count(float seconds);    // that a frame's picture took; 0 when the last one still held
 
 private:
-    int m_step = 0;
-    int m_late = 0, m_calm = 0;    // frames
-    int m_patience = 90;           // so many calm ones before a better step is tried
+    int  m_step = 0;
+    int  m_late = 0, m_calm = 0;    // frames
+    int  m_patience = 30;           // so many calm ones before a better step is tried; more after each try that failed
+    bool m_isTrying = false;
 };

@@ -273,5 +273,5 @@ TEST(QualityGovernor, givesWayOnASlowMachineAndComesBack)
     EXPECT_EQ(play(8, 0.02f), (Quality{false, 1}));
     EXPECT_EQ(play(2000, 0.009f), (Quality{false, 1}));    // the better step would be too slow again
     EXPECT_EQ(play(200, 0.05f), (Quality{false, 0.5f}));
-    EXPECT_EQ(play(3000, 0), Quality{});
+    EXPECT_EQ(play(120, 0), Quality{});
 }
