@@ -1,7 +1,6 @@
 // The content check: it reads every file, and every name that code asks for, and tells all faults. The tests run it.
 #pragma once
-#include "engine/world/List.hpp"
-#include <string>
+#include "engine/content/Fields.hpp"
 
 // Beside a table or a pattern from which code builds paths, so that the check loads them:
 //

@@ -2,7 +2,6 @@
 #include "engine/world/Fault.hpp"
 #include <algorithm>
 #include <deque>
-#include <set>
 #include <yaml.h>
 
 const Yaml* Yaml::find(std::string_view key) const
@@ -46,6 +45,7 @@ struct Parser {
     yaml_event_t       event{};
     const std::string& file;
     const std::string& text;
+    std::vector<Yaml> pending;    // the items of all open lists and tables: each then takes just the room that it needs
 
     Parser(const std::string& file, const std::string& text) : file(file), text(text)
     {
@@ -83,7 +83,7 @@ struct Parser {
         }
         if (event.type == YAML_ALIAS_EVENT) throw Unreadable{node.line, "a link is written as a plain name, without *"};
         node.what = event.type == YAML_MAPPING_START_EVENT ? Yaml::MAP : Yaml::LIST;
-        std::set<std::string> keys;
+        const size_t first = pending.size();
         while (next() != YAML_MAPPING_END_EVENT && event.type != YAML_SEQUENCE_END_EVENT) {
             const int   line = this->line();
             std::string key;
@@ -93,11 +93,14 @@ struct Parser {
                 next();
             }
             Yaml item = value();
-            item.key  = key;
+            item.key  = std::move(key);
             item.line = line;
-            if (node.what == Yaml::LIST || keys.insert(std::move(key)).second) node.items.push_back(std::move(item));
+            const auto isNamesake = [&](const Yaml& other) { return other.key == item.key; };
+            if (node.what == Yaml::LIST || std::none_of(pending.begin() + first, pending.end(), isNamesake)) pending.push_back(std::move(item));
             else tellFault(file + ':' + std::to_string(line), '"' + item.key + "\" is written twice");
         }
+        node.items.assign(std::move_iterator(pending.begin() + first), std::move_iterator(pending.end()));
+        pending.resize(first);
         return node;
     }
 };

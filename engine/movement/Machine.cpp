@@ -1,4 +1,4 @@
-// How machines are written: see "Animations" in the README.
+// How machines are written: see "Animators" in content/README.md.
 #include "engine/movement/Machine.hpp"
 #include "engine/content/Files.hpp"
 #include "engine/content/Reader.hpp"
@@ -18,27 +18,30 @@ int stateId(std::string_view layerAndState)
 
 // ---- What is moved
 
-static Object&       part(void* at) { return *static_cast<Object*>(at); }
-static const Object& part(const void* at) { return *static_cast<const Object*>(at); }
-
-static const struct Word {
+namespace {
+// One of an object's own words. The kind that moves it is given the part itself.
+struct Word {
     const char* name;
     const Kind& written;
-    Kind        moved;    // given the part itself
-} WORDS[] = {
-    {"at",
-     kindOf<vec3>(),
-     {{}, {}, {}, [](const void* at) { return vec4(part(at).position, 0); }, [](void* at, vec4 to) { part(at).position = to; }}},
-    {"turn",
-     kindOf<vec3>(),
-     {{}, {}, {}, [](const void* at) { return vec4(vec3(part(at).angles), 0); }, [](void* at, vec4 to) { part(at).angles = vec3(to); }}},
-    {"size",
-     kindOf<vec3>(),
-     {{}, {}, {}, [](const void* at) { return vec4(part(at).scale, 0); }, [](void* at, vec4 to) { part(at).scale = to; }}},
-    {"shown",
-     kindOf<bool>(),
-     {{}, {}, {}, [](const void* at) { return vec4(part(at).shown()); }, [](void* at, vec4 to) { part(at).setActive(to.x > 0); }}},
+    Kind        moved;
 };
+
+template <auto member> constexpr Kind moving()
+{
+    return {.get = [](const void* part) { return vec4(vec3(static_cast<const Object*>(part)->*member), 0); },
+            .set = [](void* part, vec4 to) { static_cast<Object*>(part)->*member = vec3(to); }};
+}
+
+constexpr Kind SHOWING{.get = [](const void* part) { return vec4(static_cast<const Object*>(part)->shown()); },
+                       .set = [](void* part, vec4 to) { static_cast<Object*>(part)->setActive(to.x > 0); }, .jumps = true};
+
+const Word WORDS[] = {
+    {"at", kindOf<vec3>(), moving<&Object::position>()},
+    {"turn", kindOf<vec3>(), moving<&Object::angles>()},
+    {"size", kindOf<vec3>(), moving<&Object::scale>()},
+    {"shown", kindOf<bool>(), SHOWING},
+};
+}
 
 bool Machine::Mover::isTurn() const { return kind == &WORDS[1].moved; }
 
@@ -124,7 +127,9 @@ void MachineReader::layer(const std::string& name, const Yaml& node)
         Machine::State& made = m_layer->states[next++];
         if (item.what == Yaml::TEXT && m_clips && readClip) readClip(*m_layer, made, *m_clips, item, m_reader);
         else state(made, item);
-        if (made.length <= 0) tell(item, '"' + made.name + "\" wants a length above 0"), made.length = 1;
+        if (made.length > 0) continue;
+        tell(item, '"' + made.name + "\" wants a length above 0");
+        made.length = 1;
     }
     for (Machine::State& state : m_layer->states) {
         state.curves.resize(m_layer->movers.size());
@@ -195,7 +200,10 @@ void MachineReader::travel(Machine::State& state, const Machine::Mover& mover, c
         else curve.add({second, written.get(field), written.jumps ? Pace::stay : pace});
     };
     if (value.what == Yaml::MAP)
-        for (const Yaml& moment : value.items) add(std::strtof(moment.key.c_str(), nullptr), moment);
+        for (const Yaml& moment : value.items) {
+            double second;
+            add(readNumber(second, moment.word("", moment.key)) ? float(second) : -1, moment);
+        }
     else add(0, value);
     m_layer->curve(state, mover) = curve;
 }
@@ -218,18 +226,23 @@ std::vector<Machine::Condition> MachineReader::conditions(const Yaml& item)
 {
     std::vector<Machine::Condition> all;
     std::istringstream              text(item.text);
-    bool                            wanted = true;
-    for (std::string word; text >> word;) {
+    bool                            wanted = true, isWhole = true;
+    for (std::string word; isWhole && text >> word;) {
         const auto parameter = std::ranges::find(m_machine.parameters, word, &Machine::Parameter::name);
         if (word == "and") continue;
-        if (word == "not") wanted = false;
-        else if (!all.empty() && (word == "=" || word == "<" || word == ">")) text >> all.back().value, all.back().compared = word[0];
-        else if (word == "end") all.push_back({-1, '>', 0, std::exchange(wanted, true)});
-        else if (parameter != m_machine.parameters.end())
-            all.push_back({int(parameter - m_machine.parameters.begin()), '>', 0, std::exchange(wanted, true)});
-        else return tell(item, "there is no parameter \"" + word + '"'), std::vector<Machine::Condition>();
+        if (word == "not") {
+            wanted = false;
+        } else if (!all.empty() && (word == "=" || word == "<" || word == ">")) {
+            all.back().compared = word[0];
+            isWhole             = bool(text >> all.back().value);
+        } else if (word == "end" || parameter != m_machine.parameters.end()) {
+            all.push_back({word == "end" ? -1 : int(parameter - m_machine.parameters.begin()), '>', 0, std::exchange(wanted, true)});
+        } else {
+            tell(item, "there is no parameter \"" + word + '"');
+            return {};
+        }
     }
-    if (text.eof() && !all.empty()) return all;
+    if (isWhole && !all.empty()) return all;
     tell(item, '"' + item.key + "\" wants something like \"end\" or \"level = 2 and not burnt\", found " + item.found());
     return {};
 }
@@ -244,7 +257,7 @@ bool Reads<States>::read(States& field, const Yaml& value, Reader& reader)
         return true;
     }
     const auto [file, isNew] = files.try_emplace(value.text);
-    if (isNew && fileAt(value.text).what == Yaml::MAP) read(file->second, fileAt(value.text), reader);
+    if (isNew && fileAt(value.text).what == Yaml::MAP) read(file->second, whole(fileAt(value.text)), reader);
     field = file->second;
     return field != nullptr;
 }

@@ -4,6 +4,7 @@
 #include <algorithm>
 #include <glm/gtc/matrix_transform.hpp>
 #include <optional>
+#include <utility>
 
 using glm::mat3, glm::mat4, glm::vec2, glm::vec3, glm::vec4;
 
@@ -277,6 +278,10 @@ void Builder::add(size_t number, const Mesh& mesh, const Tones& tones)
     Vertex painted[3];
     for (int i = 0; i < 3; ++i) painted[i] = {{}, {}, inBytes(tones[i].light, part.glossy), inBytes(tones[i].shade), tones[i].word};
 
+    if (part.indices.empty()) {
+        part.vertices.reserve(mesh.points.size());
+        part.indices.reserve(mesh.triangles.size() * 3);
+    }
     std::vector<int> vertexOf(mesh.points.size() * 3, -1);
     for (const Mesh::Triangle& triangle : mesh.triangles)
         for (const int corner : {triangle.a, triangle.b, triangle.c}) {

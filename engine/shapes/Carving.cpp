@@ -2,9 +2,7 @@
 #include "engine/shapes/Mesh.hpp"
 #include <algorithm>
 #include <array>
-#include <bit>
 #include <cmath>
-#include <cstdint>
 #include <map>
 #include <utility>
 
@@ -18,24 +16,23 @@ using Triangle = Mesh::Triangle;
 // Remembers a number for each edge of a mesh, many times quicker than a standard map.
 class Edges {
 public:
-    explicit Edges(const Mesh& mesh) : m_slots(std::bit_ceil(mesh.triangles.size() * 6 + 8)) {}
+    explicit Edges(const Mesh& mesh) : m_first(mesh.points.size(), -1) {}
 
-    int& operator()(int a, int b)    // 0 at first
+    int& operator()(int a, int b)    // 0 at first; valid until the next is asked for
     {
-        const std::uint64_t key = (std::uint64_t(std::min(a, b)) << 32 | unsigned(std::max(a, b))) + 1;
-        for (size_t i = key * 0x9E3779B97F4A7C15u >> 20;; ++i) {
-            Slot& slot = m_slots[i & (m_slots.size() - 1)];
-            if (!slot.key) slot.key = key;
-            if (slot.key == key) return slot.number;
-        }
+        if (a > b) std::swap(a, b);
+        for (int i = m_first[a]; i >= 0; i = m_edges[i].next)
+            if (m_edges[i].to == b) return m_edges[i].number;
+        return m_edges.emplace_back(Edge{b, std::exchange(m_first[a], int(m_edges.size()))}).number;
     }
 
 private:
-    struct Slot {
-        std::uint64_t key    = 0;
-        int           number = 0;
+    struct Edge {
+        int to, next;    // next: from the same point
+        int number = 0;
     };
-    std::vector<Slot> m_slots;
+    std::vector<int> m_first;    // of each point's edges to higher ones
+    std::vector<Edge> m_edges;
 };
 
 std::array<int, 3>                 cornersOf(const Triangle& t) { return {t.a, t.b, t.c}; }
@@ -74,20 +71,20 @@ void addPieces(Mesh& mesh, const Triangle& whole, std::array<int, 3> middles)
 // Cuts edges at one place each; where(a, b) tells how far from a to b, or 0. Neighbours share the new points. False: none was cut.
 bool split(Mesh& mesh, const auto& where)
 {
-    Edges      made(mesh);    // the new point plus 2, or 1 for none
+    Edges      made(mesh);    // the new point plus 1
     const auto middle = [&](int a, int b) {
         if (a > b) std::swap(a, b);
+        const float share = where(a, b);
+        if (!(share > 0)) return -1;
         int& found = made(a, b);
-        if (found) return found - 2;
-        found = 1;
-        if (const float share = where(a, b); share > 0) {
+        if (!found) {
             const Mesh::Point from = mesh.points[a], to = mesh.points[b];
-            found = 2 + mesh.add(glm::mix(from.at, to.at, share), glm::mix(from.normal, to.normal, share),
-                                 glm::mix(from.along, to.along, share));
+            found = 1 + mesh.add(glm::mix(from.at, to.at, share), glm::mix(from.normal, to.normal, share), glm::mix(from.along, to.along, share));
         }
-        return found - 2;
+        return found - 1;
     };
     const std::vector<Triangle> old = std::exchange(mesh.triangles, {});
+    mesh.triangles.reserve(old.size() * 3 / 2);
     for (const Triangle& t : old) addPieces(mesh, t, {middle(t.a, t.b), middle(t.b, t.c), middle(t.c, t.a)});
     return mesh.triangles.size() > old.size();
 }

@@ -39,12 +39,20 @@ static Shape* shapeOf(const shapes::Model& model, int joint, uint8_t number)
 {
     static std::deque<Shape> all;
     Shape                    shape;
+    size_t                   corners = 0, order = 0;
+    for (const shapes::Part& part : model.parts)
+        if (part.joint == joint) {
+            corners += part.vertices.size();
+            order += part.indices.size();
+        }
+    if (order == 0) return nullptr;
+    shape.corners.reserve(corners);
+    shape.order.reserve(order);
     for (const bool flat : {false, true}) {
         for (const shapes::Part& part : model.parts)
             if (part.joint == joint && part.flat == flat) add(shape, part);
         if (!flat) shape.solid = shape.order.size();
     }
-    if (shape.order.empty()) return nullptr;
     shape.model = number;
     for (const auto& [name, shading] : model.words) shape.words.push_back({name, shading});
     return &all.emplace_back(std::move(shape));

@@ -15,6 +15,7 @@ public:
     void ring(int count, const auto& pointAt)
     {
         std::vector<int> now;
+        now.reserve(count);
         for (int i = 0; i < count; ++i) {
             const Mesh::Point point  = pointAt(i);
             const bool        isSame = i > 0 && glm::distance(point.at, mesh.points[now.back()].at) < 1e-4f;

@@ -64,7 +64,8 @@ void Object::sendMessageToTree(std::string_view operation, const Argument& argum
 
 void tellFaultIn(const Component& component, const char* callback, const std::exception& fault)
 {
-    tellFault(component.object->name + ": " + component.kind->name + ", " + callback, fault.what());
+    const std::string cause = dynamic_cast<const std::out_of_range*>(&fault) ? "an index outside its list was used; " : "";
+    tellFault(component.object->name + ": " + component.kind->name + ", " + callback, cause + fault.what());
 }
 
 void throwMissing(const Object& object, const std::string& what) { throw Fault(object.name + " has no " + what); }

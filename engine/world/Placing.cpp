@@ -1,5 +1,6 @@
 // Where objects are in the world.
 #include "engine/world/Engine.hpp"
+#include <cstring>
 #include <glm/geometric.hpp>
 #include <glm/gtc/quaternion.hpp>
 
@@ -21,18 +22,28 @@ const Pose& Object::world()
 
 void Object::settle()
 {
+    static constexpr vec3 ZERO(0), ONE(1);
+    const auto            isSame = [](const auto& one, const vec3& other) { return std::memcmp(&one, &other, sizeof other) == 0; };
+
     const uint32_t parentMoves = m_parent ? m_parent->m_moves : 1;
-    const bool     isTurned    = m_used.angles != vec3(angles) || m_used.scale != scale;
-    if (!isTurned && m_seenParent == parentMoves && m_used.position == position) return;
-    if (isTurned) {
+    if (!isSame(angles, m_used.angles) || !isSame(scale, m_used.scale)) {
         const Axes turn = turned(angles);
         m_axes          = {turn.x * scale.x, turn.y * scale.y, turn.z * scale.z};
+        m_used.angles   = angles;
+        m_used.scale    = scale;
+    } else if (m_seenParent == parentMoves && isSame(position, m_used.position)) {
+        return;
     }
-    m_used       = {position, angles, scale};
-    m_seenParent = parentMoves;
+    m_used.position = position;
+    m_seenParent    = parentMoves;
     ++m_moves;
-    const Pose local{m_axes, position};
-    m_world = m_parent ? m_parent->m_world * local : local;
+    if (!m_parent) {
+        m_world = {m_axes, position};
+        return;
+    }
+    const Pose& outer = m_parent->m_world;
+    m_world.at        = outer * position;
+    m_world.axes      = isSame(angles, ZERO) && isSame(scale, ONE) ? outer.axes : outer.axes * m_axes;    // most parts are only moved
 }
 
 void Object::setWorld(const Pose& pose)

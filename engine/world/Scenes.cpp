@@ -16,9 +16,11 @@ struct SceneLoad::State {
 };
 
 namespace {
-std::vector<std::shared_ptr<SceneLoad::State>> s_loads;    // in the order of asking
-std::string                                    s_sceneName;
-bool                                           s_isFreeing = false;
+// In the order of asking. For good: a scene that is still held at the program's end must not outlive what its components use.
+auto& s_loads = *new std::vector<std::shared_ptr<SceneLoad::State>>;
+
+std::string s_sceneName;
+bool s_isFreeing = false;
 
 std::vector<void (*)()>& freers()
 {

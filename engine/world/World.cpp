@@ -158,6 +158,7 @@ void Engine::sweep()
 
         // All are told before any goes.
         const auto tell = [](Component& component) {
+            if (!isLeaving(&component)) return;    // another's destroyed() has taken it out of the tree
             tellSwitch(component);
             if (std::exchange(component.m_created, false) && component.kind->steps & Class::DESTROYED)
                 guarded(component, "destroyed", [&] { component.destroyed(); });
