@@ -95,7 +95,7 @@ static void placing(const List<Ref<Object>>& rows)
         }
         for (const Ref<Object>& row : rows) row->forPoses([](Object&, const Pose&) {});
     });
-    double sum = 0;
+    double       sum  = 0;
     for (const Ref<Object>& row : rows) row->forPoses([&](Object&, const Pose& pose) { sum += pose.at.x + pose.at.y + pose.at.z; });
     std::printf("B %.4f %.0f\n", took, sum);
 }
@@ -107,7 +107,10 @@ static void calling()
     std::printf("C %.4f %ld\n", took, Cog::s_counted);
 }
 
-static void tellFrames(const char* what) { std::printf("%s: %.4f ms a frame\n", what, median(FRAMES, [](int) { runFrame(1 / 60.f); })); }
+static void tellFrames(const char* what)
+{
+    std::printf("%s: %.4f ms a frame\n", what, median(FRAMES, [](int) { runFrame(1 / 60.f); }));
+}
 
 static void animating()
 {

@@ -86,19 +86,16 @@ bool exists(AskedFor::What what, const std::string& path)
 }
 
 // One on each line; after # follows what it is.
-const std::vector<std::string>& stillToMake()
+std::vector<std::string> stillToMake()
 {
-    static const std::vector<std::string> all = [] {
-        std::vector<std::string> paths;
-        std::istringstream       lines(loadText(TO_MAKE).text);
-        for (std::string line; std::getline(lines, line);) {
-            line.resize(std::min(line.find('#'), line.size()));
-            line.resize(line.find_last_not_of(' ') + 1);
-            if (!line.empty()) paths.push_back(line);
-        }
-        return paths;
-    }();
-    return all;
+    std::vector<std::string> paths;
+    std::istringstream       lines(loadText(TO_MAKE).text);
+    for (std::string line; std::getline(lines, line);) {
+        line.resize(std::min(line.find('#'), line.size()));
+        line.resize(line.find_last_not_of(' ') + 1);
+        if (!line.empty()) paths.push_back(line);
+    }
+    return paths;
 }
 
 // A name without a folder stands for that name in any.

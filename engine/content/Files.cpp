@@ -9,8 +9,16 @@
 #include <sstream>
 #include <utility>
 
+static std::map<std::string, std::string> s_added;
+
+void addFile(const std::string& path, const std::string& bytes) { s_added[path] = bytes; }
+
 bool readFile(const std::string& path, std::string& text)
 {
+    if (const auto added = s_added.find(path); added != s_added.end()) {
+        text = added->second;
+        return true;
+    }
     for (const char* const folder : {CONTENT_FOLDER, MADE_FOLDER})
         if (std::ifstream file(folder + path, std::ios::binary); file) {
             std::ostringstream all;

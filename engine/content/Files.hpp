@@ -4,7 +4,8 @@
 
 bool readFile(const std::string& path, std::string& text);    // there, or in what the build has made
 
-void addText(const std::string& path, const std::string& text);    // as if this .txt file were there, for loadText
+void addFile(const std::string& path, const std::string& bytes);    // as if it were there, for readFile
+void addText(const std::string& path, const std::string& text);     // as if this .txt file were there, for loadText
 
 std::vector<std::string> filesBelow(const std::string& folder);    // "sprites/" gives "arrows/Guide_03_00.svg" ..., sorted
 

@@ -45,7 +45,7 @@ struct Parser {
     yaml_event_t       event{};
     const std::string& file;
     const std::string& text;
-    std::vector<Yaml> pending;    // the items of all open lists and tables: each then takes just the room that it needs
+    std::vector<Yaml>  pending;    // the items of all open lists and tables: each then takes just the room that it needs
 
     Parser(const std::string& file, const std::string& text) : file(file), text(text)
     {
@@ -82,7 +82,7 @@ struct Parser {
             return node;
         }
         if (event.type == YAML_ALIAS_EVENT) throw Unreadable{node.line, "a link is written as a plain name, without *"};
-        node.what = event.type == YAML_MAPPING_START_EVENT ? Yaml::MAP : Yaml::LIST;
+        node.what          = event.type == YAML_MAPPING_START_EVENT ? Yaml::MAP : Yaml::LIST;
         const size_t first = pending.size();
         while (next() != YAML_MAPPING_END_EVENT && event.type != YAML_SEQUENCE_END_EVENT) {
             const int   line = this->line();
@@ -92,11 +92,12 @@ struct Parser {
                 key = scalar();
                 next();
             }
-            Yaml item = value();
-            item.key  = std::move(key);
-            item.line = line;
+            Yaml item             = value();
+            item.key              = std::move(key);
+            item.line             = line;
             const auto isNamesake = [&](const Yaml& other) { return other.key == item.key; };
-            if (node.what == Yaml::LIST || std::none_of(pending.begin() + first, pending.end(), isNamesake)) pending.push_back(std::move(item));
+            if (node.what == Yaml::LIST || std::none_of(pending.begin() + first, pending.end(), isNamesake))
+                pending.push_back(std::move(item));
             else tellFault(file + ':' + std::to_string(line), '"' + item.key + "\" is written twice");
         }
         node.items.assign(std::move_iterator(pending.begin() + first), std::move_iterator(pending.end()));

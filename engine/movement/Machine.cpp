@@ -32,8 +32,9 @@ template <auto member> constexpr Kind moving()
             .set = [](void* part, vec4 to) { static_cast<Object*>(part)->*member = vec3(to); }};
 }
 
-constexpr Kind SHOWING{.get = [](const void* part) { return vec4(static_cast<const Object*>(part)->shown()); },
-                       .set = [](void* part, vec4 to) { static_cast<Object*>(part)->setActive(to.x > 0); }, .jumps = true};
+constexpr Kind SHOWING{.get   = [](const void* part) { return vec4(static_cast<const Object*>(part)->shown()); },
+                       .set   = [](void* part, vec4 to) { static_cast<Object*>(part)->setActive(to.x > 0); },
+                       .jumps = true};
 
 const Word WORDS[] = {
     {"at", kindOf<vec3>(), moving<&Object::position>()},

@@ -31,7 +31,7 @@ private:
         int to, next;    // next: from the same point
         int number = 0;
     };
-    std::vector<int> m_first;    // of each point's edges to higher ones
+    std::vector<int>  m_first;    // of each point's edges to higher ones
     std::vector<Edge> m_edges;
 };
 
@@ -79,7 +79,8 @@ bool split(Mesh& mesh, const auto& where)
         int& found = made(a, b);
         if (!found) {
             const Mesh::Point from = mesh.points[a], to = mesh.points[b];
-            found = 1 + mesh.add(glm::mix(from.at, to.at, share), glm::mix(from.normal, to.normal, share), glm::mix(from.along, to.along, share));
+            found = 1 + mesh.add(glm::mix(from.at, to.at, share), glm::mix(from.normal, to.normal, share),
+                                 glm::mix(from.along, to.along, share));
         }
         return found - 1;
     };

@@ -10,7 +10,7 @@ static std::vector<std::string> s_told;
 
 void tellFault(const std::string& where, const std::string& what)
 {
-    const std::string line = where + ": " + what;
+    const std::string line    = where + ": " + what;
     const size_t      details = line.find("; ");    // they may differ from frame to frame: it is the same fault
     const auto        isSame  = [&](const std::string& told) { return told.compare(0, details, line, 0, details) == 0; };
     if (std::ranges::any_of(s_told, isSame)) return;

@@ -20,7 +20,7 @@ namespace {
 auto& s_loads = *new std::vector<std::shared_ptr<SceneLoad::State>>;
 
 std::string s_sceneName;
-bool s_isFreeing = false;
+bool        s_isFreeing = false;
 
 std::vector<void (*)()>& freers()
 {
