@@ -162,8 +162,9 @@ Yaml written(std::string_view path)
         const std::optional<std::string> star = match(entry->key, name);
         if (!star) continue;
         Yaml thing = *entry;
-        if (entry->key.find('*') != std::string::npos) thing.text = filled(thing.text, *star);
         if (thing.what == Yaml::TEXT) thing = thing.table({thing.word("model", thing.text)});
+        for (Yaml& word : thing.items)
+            if (word.key == "model" && entry->key.find('*') != std::string::npos) word.text = filled(word.text, *star);
         Yaml made = thing.what == Yaml::LIST ? together(thing) : detailed(thing, common);
         if (made.what == Yaml::MAP) return std::move(made).under(filled(entry->key, *star));
     }
