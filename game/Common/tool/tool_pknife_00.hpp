@@ -1,0 +1,11 @@
+#pragma once
+#include "engine/touch/Collider.hpp"
+#include "game/Common/tool/Tool.hpp"
+
+// The palette knife.
+class tool_pknife_00 : public Tool<tool_pknife_00> {
+public:
+    Ref<Box> m_cmpLinkedBoxCollider;
+
+    void SetColliderOnOff(bool on) { m_cmpLinkedBoxCollider->enabled = on; }
+};
