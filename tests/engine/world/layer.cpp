@@ -4,6 +4,7 @@
 #include "engine/physics/Physics.hpp"
 #include "engine/touch/Touch.hpp"
 #include "engine/world/Routine.hpp"
+#include <algorithm>
 #include <glm/geometric.hpp>
 #include <gtest/gtest.h>
 #include <utility>
