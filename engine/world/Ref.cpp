@@ -10,7 +10,7 @@
 
 // Places are kept for the next thing of their size and never returned: the block before a place must stay readable.
 namespace {
-constexpr size_t STEP = 32, CHUNK = 1 << 16, SIZES = CHUNK / STEP / 2;
+constexpr size_t STEP = 16, CHUNK = 1 << 16, SIZES = CHUNK / STEP / 2;
 
 struct Shelf {
     Block* free = nullptr;    // linked through `twin`

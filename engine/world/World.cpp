@@ -128,9 +128,17 @@ void Engine::doom(Object& tree)
 {
     refuseTemplate(tree);
     if (std::exchange(tree.m_doomed, true)) return;
-    forAll(tree, [](Block& block) { block.leave(); });
+    bool anyListens = false;
+    tree.forTree([&](Object& part) {
+        Block::of(&part).leave();
+        part.m_awake = false;
+        for (Component* component = part.m_components; component; component = component->m_next) {
+            Block::of(component).leave();
+            anyListens |= component->m_toldOn;
+        }
+    });
     leavingObjects.push_back(&tree);
-    wake(tree);
+    if (anyListens) wake(tree);    // for their switchedOff()
 }
 
 // A destroyed object takes along the children that it has at the end of the frame: one that gets another parent before lives on.
