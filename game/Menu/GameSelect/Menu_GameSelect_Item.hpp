@@ -12,6 +12,7 @@
 #include "engine/Component.hpp"
 #include "game/gameflow/Table/zefaRecipeTbl.hpp"
 
+class Renderer;
 class task_Bofun;
 class task_ModelCircleJump;
 struct MENU_GAMESELECT_LOCATOR;
@@ -46,11 +47,12 @@ public:
     bool        IsTypeTool() const { return m_bTypeTool; }
     bool        IsTouch(GAME_NO_DEF eGameNo, int sGameParaNo) const { return m_eGameNo == eGameNo && m_sGameParaNo == sGameParaNo; }
 
-    bool Is_End() const { return m_sProc == IDLE || m_sProc >= WAIT_GAME_END; }    // it is not on its way into a game
-    void SetJump(const MENU_GAMESELECT_LOCATOR& clsLocator);
-    void SetStay() { m_sProc = SETTLE; }
-    void ReleaseItem() { m_sProc = REMOVE; }
-    void dispChange();    // shows the game's models
+    bool            Is_End() const { return m_sProc == IDLE || m_sProc >= WAIT_GAME_END; }    // it is not on its way into a game
+    void            SetJump(const MENU_GAMESELECT_LOCATOR& clsLocator);
+    void            SetStay() { m_sProc = SETTLE; }
+    void            ReleaseItem() { m_sProc = REMOVE; }
+    void            dispChange();    // shows the game's models
+    Ref<task_Bofun> pop(bool bKill);
 
     void SetTouchOff(bool bProcOff) { m_bProcOff = bProcOff; }
     bool IsTouchOff() const { return m_bProcOff; }
@@ -82,6 +84,7 @@ private:
     void prepareFlight(vec3 vec3Pos, vec3 vec3Rot, vec3 vec3Sca);
     void waitForPops();
     void endPop();
+    void showItself();
     bool staysPut() const;
     void startFlight();
     bool hasLanded() const;
@@ -103,7 +106,7 @@ private:
 
     vec3                      m_vec3Pos_Jump{0}, m_vec3Rot_Jump{0}, m_vec3Sca_Jump{1};
     List<Ref<Object>>         s_listItem_MG;    // the game's models, until they are shown
-    List<Ref<Object>>         m_listHidden;     // its own parts, while the game is played
+    List<Ref<Renderer>>       m_listHidden;     // its own shapes, while the game is played
     Ref<task_ModelCircleJump> m_compCircleJump;
     Ref<task_Bofun>           m_compBofun;
 };
