@@ -1,5 +1,7 @@
 #include "program/Options.hpp"
 #include "game/core/ktLanguage.hpp"
+#include "game/gameflow/Table/Chg_RecipeNo.hpp"
+#include "game/gameflow/Table/zefaRecipeTbl.hpp"
 #include <cstdio>
 #include <fmt/core.h>
 
@@ -18,6 +20,16 @@ bool takeVariant(Options& options, const std::string& value)
 {
     char rest;
     return std::sscanf(value.c_str(), "%2d%c", &options.game.variant, &rest) == 1 && options.game.variant >= 0;
+}
+
+bool takeRecipe(Options& options, const std::string& value)
+{
+    int  number;
+    char rest;
+    if (std::sscanf(value.c_str(), "%3d%c", &number, &rest) != 1) return false;
+
+    options.game.recipe = Chg_RecipeNo::GetRecipeEnumNo(number);
+    return options.game.recipe != RECIPE_NO_DEF::NONE && zefaRecipeTbl::GetRecipeTbl(options.game.recipe);
 }
 
 bool takeRank(Options& options, const std::string& value)
@@ -74,6 +86,7 @@ struct OptionRow {
 constexpr OptionRow OPTION_TBL[] = {
     {"--scene",    "NAME",     "opens that scene of content/scenes alone",                        takeScene},
     {"--variant",  "NUMBER",   "of the mini-game that --scene opens, from 0",                     takeVariant},
+    {"--recipe",   "NUMBER",   "cooks that recipe of content/cookbook/recipes.yaml; 3: omelette", takeRecipe},
     {"--rank",     "NAME",     "how difficult it is: easy, normal, hard",                         takeRank},
     {"--language", "NAME",     "for this run: ja, en, fr, de, it, es, pt, ko, zh-Hans, zh-Hant",  takeLanguage},
     {"--size",     "852x640",  "of the window or the picture, in pixels",                         takeSize},

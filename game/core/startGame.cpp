@@ -1,6 +1,7 @@
 #include "game/core/startGame.hpp"
 #include "engine/world/Scenes.hpp"
 #include "game/MG/Common/setUpAlone.hpp"
+#include "game/Menu/Combi/RecipeStart.hpp"
 #include "game/core/_MainSystem.hpp"
 #include "game/core/ktLanguageBinding.hpp"
 #include "game/core/server/ktServerPath_Def.hpp"
@@ -17,6 +18,8 @@ void startGame(const GameOptions& options)
     copy(root)->name = "_MainSystem";
 
     if (options.rank != MG_RANK_DEF::NONE) zefaGameInfo::SET_MG_RANK(options.rank);
+    if (options.recipe != RECIPE_NO_DEF::NONE) return RecipeStart::Entry(options.recipe);
+
     setUpAlone(options.scene, options.variant);
     if (!options.scene.empty()) loadScene(options.scene);
 }

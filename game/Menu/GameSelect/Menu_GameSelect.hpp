@@ -15,6 +15,7 @@ class task_PrefabBuff;
 class task_ServerError;
 class zefaControl;
 class zefaMGName;
+enum class eCHARA_POSE_CATEGORY_DEF;
 enum class eZEFACOMMENT;
 
 class Menu_GameSelect : public Component {
@@ -130,6 +131,7 @@ private:
 
     void begin();
     void endGreeting();
+    void sayAllIsHere();
     void announceStep();
     void showName();
     void select();
@@ -141,6 +143,7 @@ private:
     void startGame();
 
     void setFirstPose();
+    void setZefaAnim(eCHARA_POSE_CATEGORY_DEF eCategory);
     void setZefaMessage(bool bFirst);
     void say(eZEFACOMMENT eComment, bool bStaysOpen);
     bool isBubbleBusy() const;

@@ -35,7 +35,8 @@ public:
     static constexpr float YURAYURA_SPEED_ROT_Z = 22.5f, YURAYURA_PARA_ROT_Z_START = -22.5f, YURAYURA_PARA_ROT_Z_END = 22.5f;
 
     // Given by the template.
-    Template<>   m_objMGIconBase, m_objCheck;
+    Template<>   m_objMGIconBase;    // its part "picture" gets the mini-game's sprite
+    Template<>   m_objCheck;
     List<Sprite> m_prefabMark;    // by eMGSI_MARK
     float        m_fRotXSpeedModifier = 1, m_fRotYSpeedModifier = 1;
 
@@ -75,6 +76,7 @@ private:
         ON_SHOW    = 80,
     };
 
+    bool        isPlayed(int iIndex) const;
     void        setAnimIn();
     void        setAnimOut();
     void        endComingIn();
@@ -104,6 +106,6 @@ private:
     LoadedList<Sprite> m_clsFileData_Array;
     List<Ref<Object>>  m_listItem_Entry, m_listMark;
     Ref<Object>        m_objOya, m_objMark_Oya, m_objCursor, m_objMark_Bar;
-    Ref<task_CellFade> m_compCellFade_Select, m_compCellFade_Mark;
+    Ref<task_CellFade> m_compCellFade_Select;
     Ref<Camera>        m_camera2D;
 };

@@ -1,0 +1,33 @@
+#include "game/Menu/Combi/RecipeStart.hpp"
+#include "game/Menu/Combi/Menu_Combi.hpp"
+#include "game/Menu/Common/task_ServerError.hpp"
+#include "game/Menu/GameSelect/Menu_GameSelect.hpp"
+#include "game/gameflow/_MenuSystem.hpp"
+#include "game/gameflow/zefaGameInfo.hpp"
+
+CONTENT(RecipeStart);
+
+void RecipeStart::Entry(RECIPE_NO_DEF eRecipeNo)
+{
+    zefaGameInfo::SET_MENU_MODE(MENU_MODE_DEF::RECIPE);
+    Menu_Combi::setGameInfo(eCOMBI_SELECT_BUTTON::MAKE, eRecipeNo);
+
+    const auto start = newObject("RecipeStart")->add<RecipeStart>();
+    run(start, start->fetchAndGo());
+}
+
+// With no book to go back to, a download that fails is told and tried again.
+Routine RecipeStart::fetchAndGo()
+{
+    for (;;) {
+        Menu_GameSelect::LoadGameSelect();
+        co_await until([] { return Menu_GameSelect::IsLoadGameSelect_End() != KT_FILEIO_SERVER_STATE::NONE; });
+        if (Menu_GameSelect::IsLoadGameSelect_End() == KT_FILEIO_SERVER_STATE::SUCCESS) break;
+
+        _MenuSystem::SET_CURTAIN_REQUEST(CURTAIN_REQ::OPEN);
+        const auto error = task_ServerError::EntryError(loadTemplate("menu/server-error"), task_ServerError::LoadError(), object);
+        while (!error->IsEnd()) co_await nextFrame();
+        error->Release();
+    }
+    _MenuSystem::SetMenuChoiceMode(MENUCHOICE_MODE::MN_COMBI, MENUCHOICE_MODE::MGSELECT_SCENE);
+}
