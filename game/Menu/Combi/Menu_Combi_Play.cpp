@@ -134,5 +134,6 @@ void Menu_Combi::MakeRecipeKoutei(RECIPE_NO_DEF eRecipeNo00, RECIPE_NO_DEF eReci
 void Menu_Combi::MakeRecipeKoutei_Hakken(RECIPE_NO_DEF eRecipeNo_Hakken)
 {
     const Steps& steps = stepsOf(eRecipeNo_Hakken);
-    for (int index = 0; index < std::ssize(steps); ++index) zefaRecipeTbl::CopyRecipeTbl(stepsOf(RECIPE_NO_DEF::COMBI), index, steps[index]);
+    for (int index = 0; index < std::ssize(steps); ++index)
+        zefaRecipeTbl::CopyRecipeTbl(stepsOf(RECIPE_NO_DEF::COMBI), index, steps[index]);
 }
