@@ -1,51 +1,15 @@
-// A person. Machines move a stance: hips, chest, head, hands, feet. From it follow the places of all joints, and what hangs swings along.
+// A person. Machines move its stance; from that follow the places of all joints, and what hangs on them swings along.
+// Everything here is measured as the models are, +x on the right, and mirrored only when it is put on an object.
 #pragma once
 #include "engine/look/Renderer.hpp"
-
-// What clips name. From SHOULDER on there is a left one and, right after it, a right one, with x mirrored.
-enum Limb {
-    PLACE,
-    SPIN,
-    HIPS,
-    SWAY,
-    TALL,
-    CHEST,
-    NECK,
-    HEAD,
-    HEAD_TALL,
-    LOOK,
-    CAP,
-    MOUSTACHE,
-    BREATH,
-    TREMBLE,
-    NOD,
-    EYES,
-    BROWS,
-    MOUTH,
-    SOOT,
-    SHOULDER,
-    HAND     = SHOULDER + 2,
-    PALM     = HAND + 2,
-    ELBOW    = PALM + 2,
-    AT_HEAD  = ELBOW + 2,
-    AT_PLACE = AT_HEAD + 2,
-    FOOT     = AT_PLACE + 2,
-    TOES     = FOOT + 2,
-    FINGERS  = TOES + 2,
-    LIMBS    = FINGERS + 2
-};
-
-// Units of the model and degrees. Eyes, brows, mouth and fingers are numbers of shapes, soot is how many smudges there are.
-struct Stance {
-    vec3  limbs[LIMBS]{};
-    vec3& operator[](int limb) { return limbs[limb]; }
-};
-int  shapeNumber(const std::string& name);
-vec3 aroundBody(vec3 hand);    // its place as angle, height and distance: so it travels round the body, not through it
+#include "game/kitchen/people/Dangle.hpp"
+#include "game/kitchen/people/Stance.hpp"
+#include <optional>
 
 class Figure : public Seamless {
 public:
-    std::string joints, who;    // content: the file that tells what hangs on what, and whose part of it
+    std::string joints;    // the file that tells what hangs on what
+    std::string who;       // whose part of it
     Stance      stance;
 
     void created() override;    // makes an object for each joint, or takes the one of its name
@@ -55,39 +19,71 @@ public:
 
 private:
     struct Joint {
-        std::string name;
-        int         limb = -1, on = -1;    // limb: by which it moves
-        bool        right = false;
-        Pose        hang, back;    // in what it hangs on; from the figure at rest into its own space
-        vec3        tip{0};        // of what swings
-        float       pull = 0, drag = 0, most = 0;
-        Ref<Object> object;
+        std::string           name;
+        Ref<Object>           object;
+        Side                  side    = LEFT_SIDE;
+        Limb                  movedBy = LIMBS;    // none: it is only carried
+        int                   on      = -1;       // the joint that it hangs on
+        Pose                  hang;               // seen from that one
+        Pose                  fromRest;           // leads from the figure at rest into its own space
+        std::optional<Dangle> dangle;
 
         Pose now;
-        vec3 size{1}, tipAt{0}, tipSpeed{0};
+        vec3 size{1};
+
+        Pose carried() const;    // leads from the figure at rest to where the joint has taken it
+    };
+    struct Shift {    // of a joint, from its rest
+        vec3 place{0};
+        vec3 turn{0};
+        vec3 size{1};
     };
     struct Arm {
         Ref<Object> upper, lower, hand;
     };
 
-    void add(const Yaml& joint, const std::string& name, bool right);
-    int  find(std::string_view name) const;
-    Pose carried(int joint) const;    // from the figure at rest to now
-    void move(Joint& joint);
-    void swing(Joint& joint);
-    void reach(int side);
-    void stand(int side);
-    void choose(int limb, const char* group);
+    // Runs under every clip on a clock of its own: no two minutes of waiting are alike. All are about -1 to 1.
+    struct Life {
+        float clock  = 0;
+        float inhale = 0;
+        float drift  = 0;    // of the weight, from foot to foot
+        float tilt   = 0;    // the head follows it late
+        float gaze   = 0;
+        float shake  = 0;
 
-    List<Joint> m_joints;
+        void advance(const Stance& stance);
+    };
+
+    void readJoint(const Yaml& joint);
+    void addJoint(const Yaml& joint, const std::string& name, Side side);
+    void addArmAndLeg(Side side);
+    int  jointNumber(std::string_view name) const;
+
+    Shift shiftOf(const Joint& joint) const;
+    void  move(Joint& joint);
+    void  swingAlong();
+    vec3  wristOf(Side side) const;
+    vec3  bendOf(Side side, vec3 way) const;
+    void  reach(Side side);
+    void  stand(Side side);
+
+    void showShapes();
+    void showMouth();
+    void showSoot();
+    bool showOnly(std::string_view group, std::string_view shape);
+    bool hasChanged(int limb) const { return !m_shown || stance[limb].x != (*m_shown)[limb].x; }
+
+    List<Joint> m_joints;    // each after the one that it hangs on
     int         m_hips = 0, m_chest = 0, m_head = 0, m_feet[2]{};
     Arm         m_arms[2];
     Ref<Object> m_legs[2];
-    vec3        m_shoulder{0}, m_ankle{0}, m_socket{0};
-    float       m_upper = 1, m_lower = 1;
 
-    float m_clock = 0, m_breath = 0, m_in = 0, m_shake = 0;
-    Pose  m_ground, m_was;    // m_was: of the whole figure in the frame before
-    bool  m_isNew = true;
-    int   m_shapes[LIMBS]{};    // shown now
+    // Of the left side, at rest.
+    vec3  m_shoulder{0}, m_ankle{0}, m_socket{0};
+    float m_upperArm = 1, m_forearm = 1;
+
+    Life                  m_life;
+    Pose                  m_ground;    // where a clip has taken the whole figure
+    std::optional<Pose>   m_world;     // of the frame before
+    std::optional<Stance> m_shown;     // whose shapes are seen
 };
