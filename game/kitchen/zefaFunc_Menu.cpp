@@ -1,4 +1,5 @@
 #include "game/kitchen/zefaFunc_Menu.hpp"
+#include "engine/content/Check.hpp"
 #include "game/gameflow/Table/Chg_RecipeNo.hpp"
 #include "game/gameflow/Table/zefaRecipeTbl.hpp"
 #include "game/gameflow/zefaGameInfo.hpp"
@@ -66,9 +67,7 @@ static KT_FILE_PARA iconFile(GAME_NO_DEF eGameNo)
     return {_Vexa_Folder::MG_ICON_IMAGE + fmt::format("iconMG_oj_{:03}", zefaGameInfo::MG_GET_GAMENUM_TRUE(eGameNo))};
 }
 
-Sprite zefaFunc_Menu::ReadZefa_MGIcon(GAME_NO_DEF eGameNo) { return ktFileIO::LoadObjectOne_Sprite(iconFile(eGameNo)); }
-
-LoadedList<Sprite> zefaFunc_Menu::ReadZefa_MGIcon_Recipe(RECIPE_NO_DEF eRecipeNo)
+static List<KT_FILE_PARA> iconFiles(RECIPE_NO_DEF eRecipeNo)
 {
     List<KT_FILE_PARA> files;
     if (const List<RECIPE_TBL>* const steps = zefaRecipeTbl::GetRecipeTbl(eRecipeNo))
@@ -76,7 +75,21 @@ LoadedList<Sprite> zefaFunc_Menu::ReadZefa_MGIcon_Recipe(RECIPE_NO_DEF eRecipeNo
             if (step.m_eGameNo == GAME_NO_DEF::NONE) break;
             files.push_back(iconFile(step.m_eGameNo));
         }
-    return ktFileIO_ASync::LoadObject_Sprite(files);
+    return files;
+}
+
+static const AskedFor s_icons(AskedFor::SPRITES, [] {
+    AskedFor::Paths paths;
+    for (const RECIPE_TBL_INFO& recipe : zefaRecipeTbl::GetRecipeInfoTbl())
+        for (const KT_FILE_PARA& file : iconFiles(recipe.m_eRecipeNo)) paths.push_back(file.FileName);
+    return paths;
+});
+
+Sprite zefaFunc_Menu::ReadZefa_MGIcon(GAME_NO_DEF eGameNo) { return ktFileIO::LoadObjectOne_Sprite(iconFile(eGameNo)); }
+
+LoadedList<Sprite> zefaFunc_Menu::ReadZefa_MGIcon_Recipe(RECIPE_NO_DEF eRecipeNo)
+{
+    return ktFileIO_ASync::LoadObject_Sprite(iconFiles(eRecipeNo));
 }
 
 void zefaFunc_Menu::EntryZefa_MGIcon(Template<> objMGIconBase, Sprite spriteRes)

@@ -31,6 +31,7 @@ void zefaKitchen::created()
     makeConro();    // before the switch that lights it
     makeSwitch();
     SetToolCloth();
+    Set_TenjyoInit();
     Tool_Common::ClearTextureBuffer();
 }
 
@@ -118,6 +119,7 @@ void zefaKitchen::SetDefault()
     kitchen->g_strKitchenFloor  = {};
     kitchen->g_strKitchenTenjyo = {.m_bTenjyo = true};
     kitchen->applyRecords();
+    Set_TenjyoInit();
 }
 
 void zefaKitchen::SetKitche_ColiderOnOff(bool bTable_Colider, bool bConro_Colider, bool bSink_Colider)

@@ -48,7 +48,7 @@ public:
     static void        Destroy_Kitchen();
     static bool        Is_MoveEnd() { return true; }    // the camera moves, the kitchen never does
 
-    static void SetDefault();    // no colliders, and a ceiling
+    static void SetDefault();    // no colliders, and a whole ceiling
     static void SetKitche_ColiderOnOff(bool bTable_Colider, bool bConro_Colider, bool bSink_Colider);
 
     static Ref<Object>             Get_SwitchObj();

@@ -6,7 +6,7 @@
 CONTENT(PeopleGallery, zefa, customer, caption, stands);
 
 static constexpr float PAGE_SECONDS  = 4;
-static constexpr float CAPTION_BELOW = 18;    // the feet
+static constexpr float CAPTION_BELOW = 4;    // the feet
 
 void PeopleGallery::start()
 {
@@ -15,7 +15,7 @@ void PeopleGallery::start()
     using Eye      = eZEFA_ANIM_EYE_DEF;
     using Mouth    = eZEFA_ANIM_MOUTH_DEF;
 
-    // After each one's poses come the looks that scenes put together themselves.
+    // Beside the poses stand the looks that scenes put together themselves.
     const auto add = [&](Template<zefaControl> who, Body body, Eye eye, Mouth mouth) {
         m_exhibits.push_back({nameOf(body) + '\n' + nameOf(eye), who, body, eye, mouth});
     };
@@ -32,11 +32,12 @@ void PeopleGallery::start()
     add(zefa, Body::SHOCK, Eye::TENME, Mouth::SHOCK);
     m_exhibits.push_back({"KOGE_IN00", zefa, Body::UDEKUMI_WAIT, Eye::MG_FAIL, Mouth::RESULT_BAD, eZEFA_ANIM_FACE_DEF::KOGE_IN00});
 
-    addPoses(customer, Category::PAPA_COM, Category::PAPA_BAD);
+    addPoses(customer, Category::PAPA_COM, Category::PAPA_COM);
     add(customer, Body::YAREYARE, Eye::MG_FAIL, Mouth::NORMAL);
     add(customer, Body::SHISHOKU_OISHII, Eye::BECHA, Mouth::SHOCK);
     add(customer, Body::PAPA_HIKITURI, Eye::MG_FAIL, Mouth::RESULT_BAD);
     add(customer, Body::PAPA_SHISHOKU_WAIT, Eye::HEART, Mouth::PAPA_SHISHOKU_WAIT);
+    addPoses(customer, Category::PAPA_GOOD, Category::PAPA_BAD);
     add(customer, Body::PAPA_SHISHOKU, Eye::BIKKURI, Mouth::PAPA_SHISHOKU);
     add(customer, Body::PAPA_SHISHOKU, Eye::SMISS2_FUSHIME, Mouth::PAPA_SHISHOKU);
     add(customer, Body::UDEKUMI_WAIT, Eye::RESULT_GOOD, Mouth::NORMAL);
