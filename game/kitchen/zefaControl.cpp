@@ -39,6 +39,7 @@ void zefaControl::created()
 
     if (const Ref<zefaControl> kept = Get_compZefaControl()) {
         handOverTo(*kept);
+        object->setActive(false);    // or it would be seen once beside her
         destroy(object);
     } else {
         s_objZefaControl = object;
@@ -236,7 +237,9 @@ void zefaControl::playFace()
 void zefaControl::playBody()
 {
     s_clsZefaProc.m_eAnim_Body_Bk = m_eBody;
-    play(machine(Part::BODY), BodyLayer::BASE, m_eBody, s_clsZefaProc.m_fBlendSpd);
+
+    const float fade = m_bStartFuncOn ? s_clsZefaProc.m_fBlendSpd : 0;    // her first pose has none before it
+    play(machine(Part::BODY), BodyLayer::BASE, m_eBody, fade);
 
     const HandAnim hands = handsFor(m_eBody);
     if (std::exchange(s_clsZefaProc.m_eAnim_Hand_Bk, hands) != hands)

@@ -72,7 +72,7 @@ static List<KT_FILE_PARA> iconFiles(RECIPE_NO_DEF eRecipeNo)
     List<KT_FILE_PARA> files;
     if (const List<RECIPE_TBL>* const steps = zefaRecipeTbl::GetRecipeTbl(eRecipeNo))
         for (const RECIPE_TBL& step : *steps) {
-            if (step.m_eGameNo == GAME_NO_DEF::NONE) break;
+            if (step.m_eGameNo == GAME_NO_DEF::NONE || step.m_eGameNo == GAME_NO_DEF::MAX) break;    // MAX: an empty row
             files.push_back(iconFile(step.m_eGameNo));
         }
     return files;

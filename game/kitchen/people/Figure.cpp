@@ -53,7 +53,7 @@ static std::string nameOn(Side side, std::string_view name) { return (side == LE
 static Limb limbThatMoves(std::string_view joint)
 {
     constexpr std::pair<std::string_view, Limb> LIMB_TBL[] = {
-        {"hips", HIPS},   {"chest", CHEST}, {"head", HEAD}, {"eyes", LOOK},
+        {"hips", HIPS},   {"chest", CHEST}, {"head", HEAD},        {"eyes", LOOK},
         {"mouth", MOUTH}, {"cap", CAP},     {"foot (both)", FOOT}, {"moustache (both)", MOUSTACHE},
     };
     for (const auto& [name, limb] : LIMB_TBL)
@@ -72,6 +72,17 @@ void Figure::created()
     m_head  = jointNumber("head");
     addArmAndLeg(LEFT_SIDE);
     addArmAndLeg(RIGHT_SIDE);
+    standAtEase();
+}
+
+// It may be drawn once before any clip has moved it.
+void Figure::standAtEase()
+{
+    stance[TALL].x      = 1;
+    stance[HEAD_TALL].x = 1;
+    for (const Side side : {LEFT_SIDE, RIGHT_SIDE}) stance[HAND + side] = aroundBody(m_shoulder + vec3(m_upperArm, -m_forearm, 0));
+    lateFrame();
+    m_world.reset();    // being put in its place is no jump
 }
 
 void Figure::readJoint(const Yaml& joint)

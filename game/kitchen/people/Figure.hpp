@@ -57,6 +57,7 @@ private:
     void readJoint(const Yaml& joint);
     void addJoint(const Yaml& joint, const std::string& name, Side side);
     void addArmAndLeg(Side side);
+    void standAtEase();
     int  jointNumber(std::string_view name) const;
 
     Shift shiftOf(const Joint& joint) const;

@@ -48,7 +48,9 @@ void PeopleGallery::start()
 void PeopleGallery::addPoses(Template<zefaControl> who, eCHARA_POSE_CATEGORY_DEF first, eCHARA_POSE_CATEGORY_DEF last)
 {
     for (int category = int(first); category <= int(last); ++category)
-        for (int type = 0; const auto* const pose = func_CharaPose::GetCharaPose(eCHARA_POSE_CATEGORY_DEF(category), eCHARA_POSE_TYPE_DEF(type)); ++type) {
+        for (int               type = 0;
+             const auto* const pose = func_CharaPose::GetCharaPose(eCHARA_POSE_CATEGORY_DEF(category), eCHARA_POSE_TYPE_DEF(type));
+             ++type) {
             const std::string name = nameOf(pose->m_eCategory) + ' ' + nameOf(eCHARA_POSE_TYPE_DEF(type));
             Exhibit           exhibit{name, who, pose->m_iBodyNo, pose->m_iEyeNo, pose->m_iMouthNo};
             if (exhibit.eye == eZEFA_ANIM_EYE_DEF::NONE) exhibit.eye = m_exhibits.back().eye;    // it follows the one before

@@ -50,7 +50,10 @@ enum Limb {
 constexpr int operator+(Limb pair, Side side) { return int(pair) + int(side); }
 
 inline bool isPair(int limb) { return limb >= SHOULDER; }
-inline bool isShape(int limb) { return limb >= FINGERS || (limb >= EYES && limb <= SOOT); }    // one is chosen: there is nothing between two
+inline bool isShape(int limb)
+{
+    return limb >= FINGERS || (limb >= EYES && limb <= SOOT);
+}    // one is chosen: there is nothing between two
 
 // Units of the model and degrees; a single number lies in x. Shapes go by their shapeNumber(), soot is how many smudges there are.
 struct Stance {

@@ -68,7 +68,8 @@ TEST(MenuBoards, coverTheScreenAndFadeFromWhereTheyAre)
 TEST(MenuIcons, goByTrueNumbers)
 {
     Player     player;
-    const auto button = zefaFunc_Menu::EntryZefa_RecipeIcon_Button(zefaFunc_Menu::ReadZefa_RecipeIcon(), RECIPE_NO_DEF::_018, eL_2D_COM, {});
+    const auto button =
+        zefaFunc_Menu::EntryZefa_RecipeIcon_Button(zefaFunc_Menu::ReadZefa_RecipeIcon(), RECIPE_NO_DEF::_018, eL_2D_COM, {});
     EXPECT_EQ(button->object->name, "RecipeOya_016");
     EXPECT_EQ(button->object->getBelow<Renderer>()->sprite->name, "icon_RCP_018");
 
@@ -85,7 +86,10 @@ TEST(NameBanner, showsANameOnlyAtFullSize)
     Player                player;
     const Ref<zefaMGName> banner = copy(loadTemplate<zefaMGName>("kitchen/zefaMGName"));
     const auto            name   = [&] { return banner->m_objLabel->active() ? banner->m_objLabel->need<ktFontText>()->text : ""; };
-    const auto            settle = [&] { player.waitFor("the banner", [&] { return banner->IsAnimEnd(); }, 0.5f); };
+    const auto            settle = [&] {
+        player.waitFor(
+                       "the banner", [&] { return banner->IsAnimEnd(); }, 0.5f);
+    };
     player.frames(2);
     player.eachFrame = [&] { EXPECT_TRUE(name().empty() || banner->object->scale.x == 1); };
 

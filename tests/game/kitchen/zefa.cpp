@@ -47,6 +47,15 @@ TEST(Poses, areCountedWithinTheirCategory)
     EXPECT_FALSE(func_CharaPose::GetCharaPose(Category::GOOD, Type::NO3));
 }
 
+TEST_F(Zefa, standsUprightFromHerFirstPicture)
+{
+    const Ref<Object> customer = copy(loadTemplate("people/customer"));
+    for (int frame = 0; frame < 15; ++frame) {
+        EXPECT_NEAR(customer->child("head")->position.y, 63, 3) << "frame " << frame;
+        player.frames();
+    }
+}
+
 TEST_F(Zefa, playsOnlyWhatHasChanged)
 {
     EXPECT_TRUE(zefa->IsStartFunc() && isWaiting());
@@ -106,9 +115,9 @@ TEST_F(Zefa, goesBackToWaitingUnlessSomethingCameBetween)
 TEST_F(Zefa, takesOverFromTheOneOfTheNextScene)
 {
     addContent("scenes/Next", "Holder:\n"
-                                   "  Other: {like: people/zefa, layer: 18, at: [1, 2, 3], turn: [0, 40, 0], size: 2,\n"
-                                   "          zefaControl: {m_eCharPose_Category: GOOD, m_eCharPose_Type: NO2}}\n"
-                                   "Customer: {like: people/customer}\n");
+                              "  Other: {like: people/zefa, layer: 18, at: [1, 2, 3], turn: [0, 40, 0], size: 2,\n"
+                              "          zefaControl: {m_eCharPose_Category: GOOD, m_eCharPose_Type: NO2}}\n"
+                              "Customer: {like: people/customer}\n");
     prepareScene("Next").activate();
     player.waitForScene("Next");
     player.frames(3);
@@ -206,7 +215,8 @@ TEST_F(Zefa, andTheCustomerHaveEveryStateAndEachOneEnds)
             EXPECT_TRUE(shows(body, eye, mouth)) << zefa->object->name << ' ' << nameOf(body);
 
             for (const int fast : {0, 2}) machine(fast)->setSpeed(20);
-            player.waitFor(nameOf(body) + " to end", [&] { return zefa->IsAnimEnd_ZefaControl() && zefa->IsAnimEnd_Mouth(); }, 1.1f);
+            player.waitFor(
+                nameOf(body) + " to end", [&] { return zefa->IsAnimEnd_ZefaControl() && zefa->IsAnimEnd_Mouth(); }, 1.1f);
         }
         for (int i = 0; i < int(eZEFA_ANIM_HAND_DEF::MAX); ++i) EXPECT_TRUE(machine(0)->has(stateName(eZEFA_ANIM_HAND_DEF(i))));
         for (int i = 0; i < int(Face::MAX); ++i) EXPECT_TRUE(machine(3)->has(stateName(Face(i))));
