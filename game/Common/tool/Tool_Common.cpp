@@ -94,6 +94,12 @@ void Tool_Common::created()
 {
     setToolType();
     loadColor(ToolColorTbl::GetTool_Col(s_eToolType));
+    setRender();    // now, so that a game which gives its new tool a shader for fading has the last word
+}
+
+void Tool_Common::start()
+{
+    if (DEBUG_OUTLINE_OFF) ktModel_Material::SetOutline_Active(object, false);
 }
 
 Texture Tool_Common::cachedTexture(const std::string& path)
@@ -141,5 +147,4 @@ void Tool_Common::setRender()
         const auto kind  = isLit ? eSHADER_TYPE_DEF::eMOBILE_VERTEXLIT : eSHADER_TYPE_DEF::eKT_UNLIT_TEXTURE;
         ktModel_Material::SetShaderAuto(object, ktShader::GetShader(kind), m_strTexName);
     }
-    if (DEBUG_OUTLINE_OFF) ktModel_Material::SetOutline_Active(object, false);
 }

@@ -25,7 +25,7 @@ public:
     static void    SetTextureOne(Ref<Object> obj, eTOOL_CHG_COLOR_ONE e, Texture t);
 
     void created() override;
-    void start() override { setRender(); }
+    void start() override;
 
 private:
     static Texture cachedTexture(const std::string& path);

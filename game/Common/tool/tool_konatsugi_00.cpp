@@ -18,7 +18,7 @@ void tool_konatsugi_00::SetInAnim()
 
 void tool_konatsugi_00::SetReturnAnim()
 {
-    if (Anim::GetNowNormalizeTime(animator(), 0) >= 1) Anim::ChangeAnim_NormalizeTime(animator(), 0, 0, 1);
+    if (Anim::GetNowNormalizeTime(animator(), 0) >= 1) Anim::ChangeAnim_NormalizeTime(animator(), 0, 0.f, 1.f);
     Anim::SetSpeed(animator(), -1);
 
     if (s_WaterObj) s_WaterObj->need<effPT_Water_EX>()->SetStopRelease();
