@@ -12,16 +12,7 @@ public:
     bool  fadeEndCheck() const { return !m_pFade; }
     State getState() const { return m_Stat; }
 
-protected:
-    // shownShare: how much of its own size it has when it is there.
-    explicit FadingWidget(float shownShare, float fade) : m_Fade(fade), m_ShownShare(shownShare) {}
-
-    virtual void setUp()              = 0;
-    virtual void showParts(bool show) = 0;
-    virtual void fadedIn()            = 0;
-    virtual void fadedOut() {}
-
-    // The factories call it at once, so that their caller can go on in the same frame.
+    // Only sets it up: games call Start(). The factories do this at once, so that their caller can go on in the same frame.
     void start() final
     {
         if (m_Pmt) return;
@@ -31,6 +22,15 @@ protected:
         showParts(false);
         setUp();
     }
+
+protected:
+    // shownShare: how much of its own size it has when it is there.
+    explicit FadingWidget(float shownShare, float fade) : m_Fade(fade), m_ShownShare(shownShare) {}
+
+    virtual void setUp()              = 0;
+    virtual void showParts(bool show) = 0;
+    virtual void fadedIn()            = 0;
+    virtual void fadedOut() {}
 
     void beginFadeIn(float fade)
     {

@@ -230,7 +230,7 @@ void MG_CommandIcon::scroll()
 
 void MG_CommandIcon::fadeOut()
 {
-    const auto vanish = [this, from = m_objLinkedIcon ? m_objLinkedIcon->angles.z : 0.f](float share) {
+    const auto vanish = [this, from = m_objLinkedIcon ? float(m_objLinkedIcon->angles.z) : 0.f](float share) {
         if (m_objLinkedIcon) m_objLinkedIcon->angles.z = from + share * ktSysDef::KT_ROT_ONE;
     };
     for (const Ref<Object>& part : {m_objLinkedIcon, m_objLinkedIconBar00, m_objLinkedIconBar01, m_objLinkedIconBar02})

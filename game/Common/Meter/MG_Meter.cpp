@@ -17,11 +17,13 @@ CONTENT(MG_Meter, pno, m_Max, m_Mode, m_Target, m_elayer, m_Disp, m_UniqID, m_Me
 CONTENT(MG_MeterIcon, good, badLow, badHigh, normalLow, normalHigh);
 CONTENT(MG_Meter_Icon, top, move, bottom);
 
+namespace {
 struct MG_METER_DAT {
     int         mainNo = -1, subNo = -1;
     float       dy   = 0;
     const char *body = nullptr, *red = nullptr, *yellow = nullptr, *blue = nullptr;    // without a name the body is the first child
 };
+}
 
 // clang-format off
 static constexpr MG_METER_DAT mgMeterTbl[] = {

@@ -140,6 +140,7 @@ public:
     static Template<> loadIcon(MG_METER_ICON no);
     static Template<> loadSubIcon(eMETER_SUB_ICON ino);
 
+    void start() override;    // only sets it up: games call Start()
     void frame() override;
     void destroyed() override;
 
@@ -158,7 +159,6 @@ private:
                                              float fade, bool blinkF, vec3 scale);
     void                 enter(int max, int mode, float fade, bool blinkF);
 
-    void start() override;    // not Start()
     void findParts();
 
     void beginFadeIn();
