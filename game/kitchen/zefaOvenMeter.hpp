@@ -14,7 +14,7 @@ enum class ZEFA_OVEN_METER_RESULT { GOOD, NORMAL_LOW, NORMAL_OVER, BAD_LOW, BAD_
 class zefaOvenMeter : public FadingWidget<ZEFA_OVEN_METER_STATE> {
 public:
     static constexpr float s_MeterScale = 0.75f;
-    static constexpr float MaxTarget    = 100;      // such an area would be half the dial
+    static constexpr float MaxTarget    = 100;    // such an area would be half the dial
     static constexpr float AREA_MAX     = 75;
     static constexpr float NORMAL_ROT   = 22.5f;    // so far beside the sector still does
 
@@ -31,8 +31,8 @@ public:
     static Ref<zefaOvenMeter> EntryOvenMeter(Ref<Object> obj, float frm, float x, float y, float z, float area, float rot);
     static Ref<zefaOvenMeter> EntryOvenMeter(Ref<Object> obj, eSYS_LAYER_DEF eLayer, float frm, float x, float y, float z, float area,
                                              float rot, float fade, float scale);
-    static Ref<zefaOvenMeter> Entry_Main(Ref<Object> obj, eSYS_LAYER_DEF eLayer, float frm, float x, float y, float z, float area, float rot,
-                                         float fade, float scale, bool blink);
+    static Ref<zefaOvenMeter> Entry_Main(Ref<Object> obj, eSYS_LAYER_DEF eLayer, float frm, float x, float y, float z, float area,
+                                         float rot, float fade, float scale, bool blink);
 
     void fadeIn(float fade = defineApl::TIMER_FADE);
     void fadeOut(float fade = defineApl::TIMER_FADE);

@@ -226,8 +226,8 @@ void zefaTimer::comeBack()
 
 // ---- For several players
 
-Ref<zefaTimer_Multi> zefaTimer_Multi::Entry_Main(Ref<Object> obj, eSYS_LAYER_DEF, float frm, int mode, float x, float y, float z, float fade,
-                                                 float scale, int blinkF)
+Ref<zefaTimer_Multi> zefaTimer_Multi::Entry_Main(Ref<Object> obj, eSYS_LAYER_DEF, float frm, int mode, float x, float y, float z,
+                                                 float fade, float scale, int blinkF)
 {
     // It takes the place of the template's plain timer.
     const auto plain = copyTemplate(obj, {x, y, z}, scale)->need<zefaTimer>();

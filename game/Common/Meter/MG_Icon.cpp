@@ -126,7 +126,7 @@ void MG_Icon::frame()
     }
 }
 
-static bool isGameMoving() { return _GameMainCommon::IsGameStatusCheck(GAME_STATUS_CHECK_::GAME_MOVE); }
+static bool  isGameMoving() { return _GameMainCommon::IsGameStatusCheck(GAME_STATUS_CHECK_::GAME_MOVE); }
 static float quarterWave(float t) { return halfWave(t / 2); }
 
 bool MG_Icon::isInPlay() const { return m_ifreepassF == 1 || isGameMoving(); }

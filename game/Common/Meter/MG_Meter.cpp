@@ -65,7 +65,10 @@ Template<> MG_Meter::Load(eMeterNo eNo)
     return ktFileIO::Load(_Yl_Folder::METER + nameOf(eNo));
 }
 
-Template<> MG_Meter::fileLoad(int fno, int sub) { return ktFileIO::Load(_Yl_Folder::METER + fmt::format("MG_Meter_{:02}_{:02}", fno, sub)); }
+Template<> MG_Meter::fileLoad(int fno, int sub)
+{
+    return ktFileIO::Load(_Yl_Folder::METER + fmt::format("MG_Meter_{:02}_{:02}", fno, sub));
+}
 
 void MG_Meter::Finalize()
 {
@@ -104,7 +107,8 @@ Ref<MG_Meter> MG_Meter::EntryScale(eSYS_LAYER_DEF eLayer, MG_METER_PAT_NO pno, i
     return EntryScale(eLayer, {}, pno, max, mode, x, y, z, fade, scale, blinkF);
 }
 
-Ref<MG_Meter> MG_Meter::EntryUP(eSYS_LAYER_DEF eLayer, int no, MG_METER_PAT_NO pno, int max, int mode, float fade, float scaleY, bool blinkF)
+Ref<MG_Meter> MG_Meter::EntryUP(eSYS_LAYER_DEF eLayer, int no, MG_METER_PAT_NO pno, int max, int mode, float fade, float scaleY,
+                                bool blinkF)
 {
     return EntryUP(eLayer, {}, no, pno, max, mode, fade, scaleY, blinkF);
 }
@@ -485,7 +489,10 @@ void MG_Meter::releasePointer()
     if (m_pComIcon) std::exchange(m_pComIcon, {})->Release();
 }
 
-Template<> MG_Meter::loadIcon(MG_METER_ICON no) { return ktFileIO::Load(_Yl_Folder::METER + fmt::format("MG_meter_24_icon_{:02}", int(no))); }
+Template<> MG_Meter::loadIcon(MG_METER_ICON no)
+{
+    return ktFileIO::Load(_Yl_Folder::METER + fmt::format("MG_meter_24_icon_{:02}", int(no)));
+}
 
 void MG_Meter::setMeterIcon(Template<> icon)
 {

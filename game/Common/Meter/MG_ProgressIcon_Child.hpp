@@ -19,8 +19,9 @@ public:
     static constexpr float c_fShakeRotate    = 20;
     static constexpr vec3  c_vec3ChildScale{0.8f};    // while it waits
 
-    static Ref<Object> Entry(Template<> in_resChild, Template<> in_resIconObject, Ref<Object> in_objParent, vec3 in_vec3Pos, bool in_bStart);
-    static Ref<MG_ProgressIcon_Child>        GetComponent(Ref<Object> obj);
+    static Ref<Object>                Entry(Template<> in_resChild, Template<> in_resIconObject, Ref<Object> in_objParent, vec3 in_vec3Pos,
+                                            bool in_bStart);
+    static Ref<MG_ProgressIcon_Child> GetComponent(Ref<Object> obj);
     static _eMG_PROGRESS_ICON_CHILD_PROC_DEF GetProc(Ref<Object> in_objChildObject);
 
     void Initialize(Template<> in_resIconObject);
