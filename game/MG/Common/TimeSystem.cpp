@@ -1,5 +1,6 @@
 #include "game/MG/Common/TimeSystem.hpp"
 #include "engine/look/Renderer.hpp"
+#include "game/Common/Meter/MG_Meter.hpp"
 #include "game/Sound/SoundManager.hpp"
 #include "game/core/defineApl.hpp"
 #include "game/core/ktDebug.hpp"
@@ -92,6 +93,7 @@ bool MoveClock::isTicking(SE sound)
 
 void MoveClock::frame()
 {
+    if (m_Meter) return charengeUpdate();
     if (!ClockDisp || !runs()) return;
 
     advance(ktSysDef::KT_ROT_ONE);
@@ -124,4 +126,29 @@ void MoveClock::advance(float full)
         limitEnd = true;
         stat     = RUN_OUT;
     }
+}
+
+// ---- The challenge's gauge
+
+void MoveClock::setChallengeMode()
+{
+    m_Meter = MG_Meter::Entry(eSYS_LAYER_DEF::eL_2D_COM, MG_Meter::Load(eMeterNo::MG_ChallengeMeter), MG_METER_PAT_10, GAGE_MAX, 0, 0, 0, 0,
+                              0.4f, 1, false);
+}
+
+void MoveClock::ReleaseChallengeMode()
+{
+    if (const auto gauge = std::exchange(m_Meter, {})) gauge->Release();
+}
+
+void MoveClock::charengeUpdate()
+{
+    constexpr int AT_ONCE = 0, GLIDING = 2;    // how the gauge gets to its value
+    if (!runs()) return;
+
+    const bool gainsTime = m_AddTime != 0 && limitSeconds() != 0;
+    if (gainsTime) angle = std::max(0.f, angle - std::exchange(m_AddTime, 0) / limitSeconds());
+
+    advance(GAGE_MAX);
+    m_Meter->SetTarget(std::clamp(int(angle), 0, GAGE_MAX), gainsTime ? AT_ONCE : GLIDING);
 }

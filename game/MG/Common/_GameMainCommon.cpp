@@ -1,4 +1,6 @@
 #include "game/MG/Common/_GameMainCommon.hpp"
+#include "game/Common/Meter/MG_Icon.hpp"
+#include "game/Common/Meter/MG_Meter.hpp"
 #include "game/Common/Yaji/MG_Line.hpp"
 #include "game/Common/tool/Tool_Common.hpp"
 #include "game/MG/Common/MG_IngredName.hpp"
@@ -98,9 +100,11 @@ void _GameMainCommon::waitForGame()
     }
     goTo(Stage::START_SET);
 
+    MG_Icon::Initialize();
     MG_IngredName::InitIngredName(s_IngredNameObj, object);
     m_PauseTask = MG_zefaPause::SetInit(s_clsPause, _GameSystem::GetAnchor());
     task_ChallengeCombo::SetInit(object);
+    if (zefaGameInfo::CHK_MENU_MODE_CHALLENGE()) MoveClock::setChallengeMode();
 
     call(&MG_Main::takeKitchen);
     call(&MG_Main::Load);
@@ -225,6 +229,7 @@ void _GameMainCommon::GameEndInit()
 void _GameMainCommon::GameResult(MINIGAMESCORE eScore)
 {
     if (MG_Count::CheckInitEnd()) eScore = GetScore_Ratio(float(MG_Count::getMgCntMaru()) / float(MG_Count::getMgCntMax()));
+    else if (MG_Meter::NormaBarMax >= 1) eScore = GetScore_Ratio(float(MG_Meter::NormaBarTarget) / float(MG_Meter::NormaBarMax));
     record(eScore);
 }
 
@@ -280,10 +285,14 @@ void _GameMainCommon::destroyed()
 void _GameMainCommon::releaseWidgets()
 {
     MG_Line::Finalize();
+    MG_Meter::NormaBar_Clear();
+    MG_Meter::Finalize();
+    MG_Icon::Finalize();
     MG_Count::Release();
     MG_IngredName::ReleaseIngredNameTask();
     zefaKitchen::SetDefault();
     Tool_Common::ClearTextureBuffer();
     MG_NumberScore::Release();
     task_ChallengeCombo::Release();
+    MoveClock::ReleaseChallengeMode();
 }
