@@ -64,6 +64,8 @@ public:
 
 private:
     bool canBurst() const { return s_CommandOverMax >= 1; }
+    bool isHalted() const;
+    float excess() const;
     void placeArrows();
     void check();
     void endOnRequest();

@@ -303,6 +303,7 @@ public:
 
     void start() override { setUp(); }
     void frame() override;
+    void destroyed() override { ReleaseIcon(); }    // one on the screen is no part of its tree
 
 private:
     using enum INST_CHANGE_TYP;
@@ -318,9 +319,8 @@ private:
     bool isSetUp() const { return pat != INST_NONE; }
     void setUp();
     vec3 inFront(vec3 pos) const;
-    void rescaleFor(vec3 pos);
     void keepOn(const ArrowPlace& place);
-    void makeIcon(Model parent, vec3 pos, vec3 angles);
+    void makeIcon(Model parent, vec3 pos, float rot);
 
     void goTo(INST_CHANGE_TYP state);
     void appear(INST_CHANGE_TYP state);
