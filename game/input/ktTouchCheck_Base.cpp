@@ -11,7 +11,8 @@ bool ktTouchCheck_Base::isNobodys() const { return zefaGameInfo::CHK_MENU_MODE_M
 bool ktTouchCheck_Base::isAnothersTurn() const
 {
     const Ref<_MGMultiSystem> turns = _MGMultiSystem::GetComp_MGMultiSystem();
-    return zefaGameInfo::CHK_MENU_MODE_MULTIRECIPE() && s_MultiNo != MGMULTI_NO_DEF::MAX && turns && turns->GetMGMultiNo_Select() != s_MultiNo;
+    return zefaGameInfo::CHK_MENU_MODE_MULTIRECIPE() && s_MultiNo != MGMULTI_NO_DEF::MAX && turns &&
+           turns->GetMGMultiNo_Select() != s_MultiNo;
 }
 
 void ktTouchCheck_Base::SetMultiNo(MGMULTI_NO_DEF in_MultiNo)

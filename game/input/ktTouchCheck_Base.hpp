@@ -34,7 +34,7 @@ protected:
     void            stop();
     void            restart();
     bool            mayJudge();
-    bool isUnderWay() const { return s_MoveFlag == LINE_MOVE_FLAG_JUST_TOUCH || s_MoveFlag == LINE_MOVE_FLAG_TOUCH_MOVE; }
+    bool            isUnderWay() const { return s_MoveFlag == LINE_MOVE_FLAG_JUST_TOUCH || s_MoveFlag == LINE_MOVE_FLAG_TOUCH_MOVE; }
     LINE_MOVE_FLAG_ answer() const { return isGameOver() || isNobodys() ? LINE_MOVE_FLAG_NO_TOUCH : s_MoveFlag; }
 
     LINE_MOVE_FLAG_ s_MoveFlag = LINE_MOVE_FLAG_NO_TOUCH;

@@ -25,7 +25,8 @@ Ref<ktTouchCheck_Direction> ktTouchCheck_Direction::Entry(Ref<Object> in_objMode
     return task;
 }
 
-Ref<ktTouchCheck_Direction> ktTouchCheck_Direction::Entry(Ref<Object> in_objModel, Ref<Camera> in_comCamera, float in_fRotMin, float in_fRotMax)
+Ref<ktTouchCheck_Direction> ktTouchCheck_Direction::Entry(Ref<Object> in_objModel, Ref<Camera> in_comCamera, float in_fRotMin,
+                                                          float in_fRotMax)
 {
     return Entry(in_objModel, in_comCamera, ktTouchCheck::ZEFA_LINE_DIST, in_fRotMin, in_fRotMax);
 }

@@ -38,6 +38,6 @@ float ktTouchCheck_Line::ktGetLineCommandMoveRatio() const
 {
     if (s_MoveFlag == LINE_MOVE_FLAG_COMMAND) return 1;
 
-    const vec2 way     = s_PreTouch - s_LineCenter;
+    const vec2 way = s_PreTouch - s_LineCenter;
     return isUnderWay() && leadsAhead(way, s_r) ? progress(squareOf(way), float(s_CheckDis * s_CheckDis)) : 0;
 }

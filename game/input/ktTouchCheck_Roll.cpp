@@ -9,7 +9,7 @@ CONTENT(ktTouchCheck_Roll);
 
 namespace {
 
-constexpr float TURN = ktSysDef::KT_ROT_ONE;
+constexpr float TURN      = ktSysDef::KT_ROT_ONE;
 constexpr float ANY_ANGLE = -1, START_ANGLE_DIV = 30, NO_RING = -1;
 
 ROLL_CHECK_MUKI_ wayRound(vec2 centre, vec2 from, vec2 to)
@@ -45,8 +45,9 @@ Ref<ktTouchCheck_Roll> ktTouchCheck_Roll::SetTask_Model(Ref<Object> in_AddGameOb
     return SetTask_Model(in_AddGameObj, in_TouchObj, CheckR, ANY_ANGLE, START_ANGLE_DIV, FirstJustTouchCheck, false);
 }
 
-Ref<ktTouchCheck_Roll> ktTouchCheck_Roll::SetTask_Model(Ref<Object> in_AddGameObj, Ref<Object> in_TouchObj, float CheckR, float CheckStartAngle,
-                                                        float CheckStartAngleDiv, bool FirstJustTouchCheck, bool TouchAfterLengthCheck)
+Ref<ktTouchCheck_Roll> ktTouchCheck_Roll::SetTask_Model(Ref<Object> in_AddGameObj, Ref<Object> in_TouchObj, float CheckR,
+                                                        float CheckStartAngle, float CheckStartAngleDiv, bool FirstJustTouchCheck,
+                                                        bool TouchAfterLengthCheck)
 {
     return SetTask_Base(in_AddGameObj, in_TouchObj, 0, 0, CheckR, CheckStartAngle, CheckStartAngleDiv, FirstJustTouchCheck,
                         TouchAfterLengthCheck);

@@ -62,7 +62,7 @@ void ktTouchCheck_SideLine::frame()
 
 void ktTouchCheck_SideLine::followLine()
 {
-    s_MoveFlag         = isUnderWay() ? LINE_MOVE_FLAG_TOUCH_MOVE : LINE_MOVE_FLAG_JUST_TOUCH;
+    s_MoveFlag = isUnderWay() ? LINE_MOVE_FLAG_TOUCH_MOVE : LINE_MOVE_FLAG_JUST_TOUCH;
 
     if (ktTouchCheck::ktCheckTpPoint(s_x, s_y, s_CheckDis)) {
         if (s_FirstSide != Side::NONE) tellArrow(INST_OUT_HALF);
@@ -88,7 +88,7 @@ ktTouchCheck_SideLine::Side ktTouchCheck_SideLine::sideOfFinger() const
 
 void ktTouchCheck_SideLine::leaveLine()
 {
-    s_MoveFlag         = isUnderWay() ? LINE_MOVE_FLAG_JUST_RELEASE : LINE_MOVE_FLAG_NO_TOUCH;
-    s_FirstSide        = Side::NONE;
+    s_MoveFlag  = isUnderWay() ? LINE_MOVE_FLAG_JUST_RELEASE : LINE_MOVE_FLAG_NO_TOUCH;
+    s_FirstSide = Side::NONE;
     if (isUnderWay()) tellArrow(INST_IN_WAIT);
 }

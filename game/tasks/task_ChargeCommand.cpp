@@ -198,7 +198,8 @@ void task_ChargeCommand::countStroke(bool hasSettled)
     s_AnimFlag = s_JustPlayFlag = true;
     s_DrainFlag                 = false;
 
-    if (s_CommandNum >= (canBurst() ? s_CommandOverMax : s_CommandMax)) return endWith(canBurst() && !hasSettled ? NG_END_ANIM : GOOD_END_ANIM);
+    if (s_CommandNum >= (canBurst() ? s_CommandOverMax : s_CommandMax))
+        return endWith(canBurst() && !hasSettled ? NG_END_ANIM : GOOD_END_ANIM);
 
     SoundManager::playSEone(s_CommandNum > s_CommandMax ? SE::SE_GNOCCHI_TSUKURU_SHIBIRERU : SE::SE_GOCHISOU_EAT);
     s_ReturnWaitFlag = true;

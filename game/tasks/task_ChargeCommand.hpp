@@ -63,20 +63,20 @@ public:
     void frame() override;
 
 private:
-    bool canBurst() const { return s_CommandOverMax >= 1; }
-    bool isHalted() const;
+    bool  canBurst() const { return s_CommandOverMax >= 1; }
+    bool  isHalted() const;
     float excess() const;
-    void placeArrows();
-    void check();
-    void endOnRequest();
-    void bob();
-    void drain();
-    void waitForReturn();
-    void countStroke(bool hasSettled);
-    void endWith(MOVE_CHARGE_COMMAND animation);
-    void playEnd(float length, float strength, float growth);
-    void moveArrows(vec2 way);
-    void ChangeChargeCommandYaji();
+    void  placeArrows();
+    void  check();
+    void  endOnRequest();
+    void  bob();
+    void  drain();
+    void  waitForReturn();
+    void  countStroke(bool hasSettled);
+    void  endWith(MOVE_CHARGE_COMMAND animation);
+    void  playEnd(float length, float strength, float growth);
+    void  moveArrows(vec2 way);
+    void  ChangeChargeCommandYaji();
 
     Ref<Object>            s_pOyaObj, s_pBasePosObj;
     Ref<ktTouchCheck_Line> s_CommandCheckTask;

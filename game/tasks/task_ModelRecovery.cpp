@@ -282,8 +282,9 @@ std::optional<vec3> task_ModelRecovery::Get_TouchPosWorld() const
     const vec3 goal         = m_objTarget->worldPosition();
     const auto [one, other] = axesOf(m_ePlane);
 
-    const ScreenUtilResult hit = m_objPlane ? ktScreenUtil::ktGetPointOnSquare(MAIN_CAMERA, pixel.x, pixel.y, m_objPlane)
-                                            : ktScreenUtil::ktGetPointOnSquare(MAIN_CAMERA, pixel.x, pixel.y, goal, goal + one, goal + other);
+    const ScreenUtilResult hit = m_objPlane
+                                     ? ktScreenUtil::ktGetPointOnSquare(MAIN_CAMERA, pixel.x, pixel.y, m_objPlane)
+                                     : ktScreenUtil::ktGetPointOnSquare(MAIN_CAMERA, pixel.x, pixel.y, goal, goal + one, goal + other);
     if (!hit.m_bResult) return {};
     return hit.m_vec3HitPosition + m_vec3MoveOfs3D;
 }

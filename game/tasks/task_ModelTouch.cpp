@@ -15,7 +15,8 @@ vec3 within(const MODEL_TOUCH_LIMIT& limit, vec3 point)
 {
     if (!limit.m_bLimitOn) return point;
 
-    for (int axis = 0; axis < 3; ++axis) point[axis] = ktMath_Def::CLAMP(point[axis], limit.m_vec3Limit_min[axis], limit.m_vec3Limit_max[axis]);
+    for (int axis = 0; axis < 3; ++axis)
+        point[axis] = ktMath_Def::CLAMP(point[axis], limit.m_vec3Limit_min[axis], limit.m_vec3Limit_max[axis]);
     return point;
 }
 

@@ -28,9 +28,9 @@ void task_TouchScroll::Start_Touch(Ref<Object> objCamera)
     const Ref<Camera> main = ktModel_CameraMain::Get_clsCamera();
     if (!main || !objCamera) return;
 
-    m_objCamera                  = objCamera;
-    m_objCamera_Scroll->position = objCamera->position;
-    m_objCamera_Scroll->angles   = objCamera->angles;
+    m_objCamera                                                                         = objCamera;
+    m_objCamera_Scroll->position                                                        = objCamera->position;
+    m_objCamera_Scroll->angles                                                          = objCamera->angles;
     ktModelUtil::GetObjectByName(m_objCamera_Scroll, "Scroll_3D_CameraChild")->position = main->object->position;
 
     m_cameraMain_Scroll              = m_objCamera_Scroll->getBelow<Camera>();

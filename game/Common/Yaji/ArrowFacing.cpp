@@ -3,6 +3,7 @@
 
 #include <algorithm>
 #include <glm/geometric.hpp>
+#include <glm/gtc/quaternion.hpp>
 
 CONTENT(ArrowFacing, m_bUpright);
 

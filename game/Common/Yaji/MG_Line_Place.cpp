@@ -109,7 +109,8 @@ void MG_Line::DragPointLine_3D(Ref<MG_Line> This0, Ref<MG_Line> This1, vec3 pos0
     This0->Rot(pos0 + ofs0, pos1 + ofs1, ePlane);
 }
 
-void MG_Line::DragPointLine_3D(Ref<MG_Line> This0, Ref<MG_Line> This1, Model mdl0, Model mdl1, vec3 ofs0, vec3 ofs1, vec3 rot1, Plane ePlane)
+void MG_Line::DragPointLine_3D(Ref<MG_Line> This0, Ref<MG_Line> This1, Model mdl0, Model mdl1, vec3 ofs0, vec3 ofs1, vec3 rot1,
+                               Plane ePlane)
 {
     DragPointLine_3D(This0, This1, mdl0->worldPosition(), mdl1->worldPosition(), ofs0, ofs1, rot1, ePlane);
 }
