@@ -18,4 +18,5 @@ make_content(sounds FROM content/sound/* COMMAND content/sound/render ${MADE_FOL
 make_content(music FROM content/music/* COMMAND content/music/render ${MADE_FOLDER}/_Sound/BGM)
 make_content(voice FROM content/voice/*.ogg COMMAND ${CMAKE_COMMAND} -E copy_directory content/voice ${MADE_FOLDER}/_Sound/VOICE)
 make_content(packages FROM tools/make-packages content/server/* content/MG/MG*.yaml content/kitchen/items/*.yaml content/menu/title/*.yaml
+    content/cookbook/recipes.yaml
     COMMAND tools/make-packages content ${MADE_FOLDER})

@@ -45,6 +45,7 @@ void Menu_GameSelect_Icon::EntryIcon(bool bPractice)
         ktModel_Material::SetTexture(face, sprite);
         ktModel_Colider::SetCollider_Sprite2D(face, eCOLIDER_TYPE_DEF::eSPHERE);
         ktModel_Colider::SetCollider_Sprite_ParaSphere(face, MG_SELECT_ICON_COLLIDE_LEN);
+        icon->need("iced")->setActive(isOffered(index));
         icon->scale = VEC_SCA_MGICON;
         if (!m_bNoraml && isPlayed(index)) copy(m_objCheck, icon, {0, 0, m_objCheck->position.z});
         m_listItem_Entry.push_back(icon);
@@ -82,6 +83,8 @@ Ref<Object> Menu_GameSelect_Icon::GetMGIconObj(int iIndex) const
 }
 
 bool Menu_GameSelect_Icon::isPlayed(int iIndex) const { return !m_bPractice && iIndex < zefaGameInfo::GET_MGCURNO(); }
+
+bool Menu_GameSelect_Icon::isOffered(int iIndex) const { return !m_bNoraml && (m_bPractice || iIndex == zefaGameInfo::GET_MGCURNO()); }
 
 void Menu_GameSelect_Icon::start() { m_camera2D = ktModel_Camera::GetCamera(eMODEL_CAMERA_DEF::e2D_COM); }
 
@@ -291,10 +294,8 @@ void Menu_GameSelect_Icon::touchBegan()
 
 int Menu_GameSelect_Icon::touchedIcon() const
 {
-    for (int index = 0; index < std::ssize(m_listItem_Entry); ++index) {
-        const bool isOffered = m_bPractice || index == zefaGameInfo::GET_MGCURNO();
-        if (isOffered && ktCommon::chkTPcell_Camera_Multi(m_listItem_Entry[index], m_camera2D, MGMULTI_NO_DEF::MAX)) return index;
-    }
+    for (int index = 0; index < std::ssize(m_listItem_Entry); ++index)
+        if (isOffered(index) && ktCommon::chkTPcell_Camera_Multi(m_listItem_Entry[index], m_camera2D, MGMULTI_NO_DEF::MAX)) return index;
     return -1;
 }
 

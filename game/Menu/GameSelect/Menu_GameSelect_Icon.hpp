@@ -35,7 +35,7 @@ public:
     static constexpr float YURAYURA_SPEED_ROT_Z = 22.5f, YURAYURA_PARA_ROT_Z_START = -22.5f, YURAYURA_PARA_ROT_Z_END = 22.5f;
 
     // Given by the template.
-    Template<>   m_objMGIconBase;    // its part "picture" gets the mini-game's sprite
+    Template<>   m_objMGIconBase;    // its part "picture" gets the mini-game's sprite; "iced" shows while it can be touched
     Template<>   m_objCheck;
     List<Sprite> m_prefabMark;    // by eMGSI_MARK
     float        m_fRotXSpeedModifier = 1, m_fRotYSpeedModifier = 1;
@@ -77,6 +77,7 @@ private:
     };
 
     bool        isPlayed(int iIndex) const;
+    bool        isOffered(int iIndex) const;
     void        setAnimIn();
     void        setAnimOut();
     void        endComingIn();
