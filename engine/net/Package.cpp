@@ -1,5 +1,6 @@
 #include "engine/net/Package.hpp"
 #include "engine/content/Content.hpp"
+#include "engine/content/Files.hpp"
 #include <algorithm>
 #include <fmt/core.h>
 #include <openssl/sha.h>
@@ -58,7 +59,7 @@ Template<> Package::take(std::string_view name) const
 
     // In a folder of its own, so that it never stands in for a file of the game.
     const std::string path = fmt::format("packages/{}/{}", m_digest, name);
-    if (!loadTemplate(path)) addContent(path, entry->text);
+    if (!hasContent(path)) addContent(path, entry->text);
     return loadTemplate(path);
 }
 
