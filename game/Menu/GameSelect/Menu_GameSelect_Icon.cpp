@@ -41,10 +41,8 @@ void Menu_GameSelect_Icon::EntryIcon(bool bPractice)
     for (const Sprite& sprite : *m_clsFileData_Array) {
         const int         index = std::ssize(m_listItem_Entry);
         const Ref<Object> icon  = copy(m_objMGIconBase, m_objOya, {index * MG_SELECT_ICON_WIDTH, 0, 1});
-        const Ref<Object> face  = icon->need("picture");
-        ktModel_Material::SetTexture(face, sprite);
-        ktModel_Colider::SetCollider_Sprite2D(face, eCOLIDER_TYPE_DEF::eSPHERE);
-        ktModel_Colider::SetCollider_Sprite_ParaSphere(face, MG_SELECT_ICON_COLLIDE_LEN);
+        ktModel_Material::SetTexture(icon->need("picture"), sprite);
+        ktModel_Colider::SetCollider_Sprite_ParaSphere(icon, MG_SELECT_ICON_COLLIDE_LEN);
         icon->need("iced")->setActive(isOffered(index));
         icon->scale = VEC_SCA_MGICON;
         if (!m_bNoraml && isPlayed(index)) copy(m_objCheck, icon, {0, 0, m_objCheck->position.z});
