@@ -82,6 +82,12 @@ void Tool_Common::ChangeTexture(Ref<Object> obj, int idx)
     else ktDebug::Warning("Tool_Common is nothing!!!");
 }
 
+void Tool_Common::WearColor(Ref<Object> obj, eTOOL_CHG_COLOR_DEF type)
+{
+    if (const Texture colour = cachedTexture(colourPath(type, ToolColorTbl::GetTool_Col(type))))
+        ktModel_Material::SetTextureAuto(obj, colour, TEXTURE_TBL[int(type)].own, true);
+}
+
 Texture Tool_Common::LoadTextureOne(eTOOL_CHG_COLOR_ONE e) { return ktFileIO::LoadTexture(colourPath(e)); }
 
 void Tool_Common::SetTextureOne(Ref<Object> obj, eTOOL_CHG_COLOR_ONE e, Texture t)

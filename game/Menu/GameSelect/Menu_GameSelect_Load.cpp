@@ -1,6 +1,7 @@
 // The food and tools of the kitchen: fetching them, setting them out and clearing them away.
 #include "engine/content/Check.hpp"
 #include "engine/touch/Collider.hpp"
+#include "game/Common/tool/Tool_Common.hpp"
 #include "game/Menu/GameSelect/Menu_GameSelect.hpp"
 #include "game/Menu/GameSelect/Menu_GameSelect_Item.hpp"
 #include "game/Menu/GameSelect/Menu_GameSelect_Locator.hpp"
@@ -41,6 +42,15 @@ bool hasTool(const RECIPE_TBL& step) { return step.m_strItem_Tool != "null"; }
 bool isFood(std::string_view name)
 {
     return name.starts_with(ITEM_PREFIX) && name.find_first_not_of("0123456789_", ITEM_PREFIX.size()) == name.npos;
+}
+
+// Which of the player's tool colours an item wears: the same as the model that takes its place in the game.
+eTOOL_CHG_COLOR_DEF colourOf(std::string_view name)
+{
+    if (name == CUTTING_BOARD) return eTOOL_CHG_COLOR_DEF::_MANAITA;
+    if (name == "MENU_GameSelect_Frypan00") return eTOOL_CHG_COLOR_DEF::_FRYPAN;
+    if (name == "MENU_GameSelect_nabe00") return eTOOL_CHG_COLOR_DEF::_NABE;
+    return eTOOL_CHG_COLOR_DEF::_BOWL;    // in which much of the food lies
 }
 
 Template<> namedIn(const List<Template<>>& templates, std::string_view name)
@@ -172,6 +182,7 @@ Ref<Object> Menu_GameSelect::makeItem(Template<> objPrefab, std::string_view str
     const Ref<Object> objItem = copy(objPrefab);
     objItem->name             = fmt::format("{}(Clone)", strName);
     if (!objItem->get<Menu_GameSelect_Item>()) objItem->add<Menu_GameSelect_Item>();    // most items are just a model of the cast
+    Tool_Common::WearColor(objItem, colourOf(strName));
 
     s_listItem_Entry.push_back(objItem);
     return objItem;
