@@ -1,6 +1,6 @@
 #include "tests/player/RecipeCook.hpp"
-#include "game/MG/Common/_GameMainCommon.hpp"
 #include "game/MG/Common/MG_MiniGameResult.hpp"
+#include "game/MG/Common/_GameMainCommon.hpp"
 #include "game/Menu/Combi/Menu_Combi.hpp"
 #include "game/Menu/GameSelect/Menu_GameSelect_Icon.hpp"
 #include "game/gameflow/zefaGameInfo.hpp"

@@ -18,7 +18,7 @@ public:
 
     static Template<> Load(eRES_TOOL_COMMON e);
 
-    static void ChangeTexture(Ref<Object> obj, int idx);    // tries a colour slot on; the saved choice stays
+    static void ChangeTexture(Ref<Object> obj, int idx);                 // tries a colour slot on; the saved choice stays
     static void WearColor(Ref<Object> obj, eTOOL_CHG_COLOR_DEF type);    // any model that has that tool in it
     static void ClearTextureBuffer() { s_listTextureBuff.clear(); }
 

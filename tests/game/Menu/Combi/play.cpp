@@ -69,8 +69,8 @@ TEST(BookChoice, setsRecipeAndMode)
         RECIPE_NO_DEF     recipe;
         MENU_MODE_SUB_DEF mode;
     } cases[] = {
-        {Choice::MAKE, true, _003, MENU_MODE_SUB_DEF::RECIPE},      {Choice::PARCTICE, true, _003, MENU_MODE_SUB_DEF::PRACTICE},
-        {Choice::COMBI, true, COMBI, MENU_MODE_SUB_DEF::COMBI},     {Choice::LOOK, false, _003, MENU_MODE_SUB_DEF::NONE},
+        {Choice::MAKE, true, _003, MENU_MODE_SUB_DEF::RECIPE},       {Choice::PARCTICE, true, _003, MENU_MODE_SUB_DEF::PRACTICE},
+        {Choice::COMBI, true, COMBI, MENU_MODE_SUB_DEF::COMBI},      {Choice::LOOK, false, _003, MENU_MODE_SUB_DEF::NONE},
         {Choice::LOOK_COMBI, false, COMBI, MENU_MODE_SUB_DEF::NONE}, {Choice::RET, false, NONE, MENU_MODE_SUB_DEF::NONE},
     };
     zefaGameInfo::SET_MENU_MODE(MENU_MODE_DEF::RECIPE);

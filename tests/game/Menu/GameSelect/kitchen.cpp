@@ -230,7 +230,8 @@ TEST(KitchenItems, flyToTheGamesModelAndComeBackOrGo)
     EXPECT_TRUE(Item::IsObjItem_End(pan));
     EXPECT_EQ(pan->position, Locator::GetLocatorObj(TOOL_LC01).m_vec3Pos) << "the game comes to the stove";
 
-    cook.waitFor("the game's model", [&] { return bowl->shown(); }, 0.6f);
+    cook.waitFor(
+        "the game's model", [&] { return bowl->shown(); }, 0.6f);
     EXPECT_LT(glm::distance(eggs->position, vec3(0, 0, 10)), 0.01f);
     EXPECT_TRUE(isSeen(eggs)) << "for two frames more";
     cook.frames(2);
@@ -354,7 +355,8 @@ TEST_P(KitchenOfRecipe, hasAllThatWaitsInSightOnTheNarrowestScreen)
 
     for (const auto& one : findComponents<Item>()) {
         const vec3 pixel = ktModel_CameraMain::Get_clsCamera()->toScreen(one->object->position);
-        EXPECT_TRUE(pixel.x > 40 && pixel.x < 812 && pixel.y > 100 && pixel.y < 560) << one->object->name << " at " << pixel.x << ", " << pixel.y;
+        EXPECT_TRUE(pixel.x > 40 && pixel.x < 812 && pixel.y > 100 && pixel.y < 560)
+            << one->object->name << " at " << pixel.x << ", " << pixel.y;
     }
 }
 
@@ -366,8 +368,9 @@ INSTANTIATE_TEST_SUITE_P(Some, KitchenOfRecipe, testing::Values(1, 2, 3, 7, 9));
 class KitchenWithServer : public testing::Test {
 protected:
     // The first game of the hamburger steak, and its onion.
-    const std::string scene   = std::string(zefaGameFunc::GetGameFuncTbl(GAME_NO_DEF::_160)->m_strGameLevel);
-    const std::string package = packageOf({{scene, "{like: MG/soon/MG_Soon, tag: fetched}"}, {PREFIX + "160_00", "{cast: yes, tag: fetched}"}});
+    const std::string scene = std::string(zefaGameFunc::GetGameFuncTbl(GAME_NO_DEF::_160)->m_strGameLevel);
+    const std::string package =
+        packageOf({{scene, "{like: MG/soon/MG_Soon, tag: fetched}"}, {PREFIX + "160_00", "{cast: yes, tag: fetched}"}});
 
     Ref<TestServer> server = TestServer::open();
     PlayerSetUp     playing{.game = {.server = server->address()}};
