@@ -19,7 +19,13 @@ Game:
   goal: {at: [-14, 0, -8], ball: 3, colour: '#52C6AB'}
 )";
 
-    Player      player{"StrokeTable", {.fps = GetParam(), .before = [] { addContent("scenes/StrokeTable.yaml", SCENE); }}};
+    static std::string_view scene()
+    {
+        addContent("scenes/StrokeTable", SCENE);
+        return "StrokeTable";
+    }
+
+    Player      player{scene(), {.fps = GetParam()}};
     Ref<Object> game = findObject("Game"), ball = findObject("ball"), goal = findObject("goal");
 
     StrokeTable()

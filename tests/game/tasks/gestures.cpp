@@ -151,9 +151,9 @@ TEST_P(GestureTasks, aModelIsDraggedOnlyByATouchThatBeginsOnIt)
 
 TEST_P(GestureTasks, aBumpTakesSpeedAway)
 {
-    addContent("trials/puck.yaml",
+    addContent("trials/puck",
                "at: [30, 0.6, 0]\nBall: {radius: 0.5, material: {friction: 0}}\nBody:\ntask_PhysicsDecForce: {c_fDecForce: 0.5}");
-    addContent("trials/ice.yaml", "at: [30, -1, 0]\nBox: {size: [40, 2, 40], material: {friction: 0}}");
+    addContent("trials/ice", "at: [30, -1, 0]\nBox: {size: [40, 2, 40], material: {friction: 0}}");
     copy(loadTemplate("trials/ice"));
     const Ref<Body> body = copy(loadTemplate<Body>("trials/puck"));
     body->velocity       = {10, 0, 0};
