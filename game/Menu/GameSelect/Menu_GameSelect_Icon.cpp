@@ -173,13 +173,20 @@ void Menu_GameSelect_Icon::entryMark()
         }
         m_listMark.push_back(newMark(isDone ? BASE_ON : BASE_OFF, {x, MG_MARK_BASE_Y, MG_MARK_BASE_Z}));
     }
-    if (m_objMark_Bar) m_objMark_Bar->scale.x = 0;
+    if (!m_objMark_Bar) return;
+
+    m_objMark_Bar->position.x -= BAR_SIZE_X * MG_MARK_SCA.x;
+    m_objMark_Bar->scale.x = 0;
 }
 
 void Menu_GameSelect_Icon::growBar()
 {
-    const bool isThere     = countTo(m_fFrame, FRAME_ANIM_IN_MARKBAR);
-    m_objMark_Bar->scale.x = halfWave(progress(m_fFrame, FRAME_ANIM_IN_MARKBAR) / 2) * MG_MARK_SCA.x;
+    const bool  isThere = countTo(m_fFrame, FRAME_ANIM_IN_MARKBAR);
+    const float size    = halfWave(progress(m_fFrame, FRAME_ANIM_IN_MARKBAR) / 2) * MG_MARK_SCA.x;
+
+    // Its left end stays on the last step's mark.
+    m_objMark_Bar->position.x += BAR_SIZE_X * (size - m_objMark_Bar->scale.x);
+    m_objMark_Bar->scale.x = size;
     if (!isThere) return;
 
     SoundManager::playSE(SE::ZEFA4_MGCOM_HAKKEN);
