@@ -37,6 +37,7 @@ void MG_MiniGameResult::start()
     m_objRetryButton->position = VEC_POS_BUTTON_RETRY_OYA;
     if (m_bRetryOn) m_compSpButtonRetry->object->position = VEC_POS_BUTTON_RETRY;
     m_objHalo->scale = {0, 0, 1};
+    if (m_bMode_Challenge) m_objHalo->position.y -= HALO_DROP_CHALLENGE;
 }
 
 void MG_MiniGameResult::frame()
