@@ -1,5 +1,6 @@
 #include "game/Common/tool/Hand_Common.hpp"
 
+#include "engine/content/Check.hpp"
 #include "engine/content/Files.hpp"
 #include "game/Common/tool/Tool.hpp"
 #include "game/core/ktDebug.hpp"
@@ -9,6 +10,12 @@
 
 CONTENT(Hand_AnimData, p_HandAnimController);
 CONTENT(Hand_Common, p_Hand_Locator, p_Hand_Collider, p_Hand_OutlineOff);
+
+static const AskedFor s_hands(AskedFor::TEMPLATES, [] {
+    AskedFor::Paths paths;
+    for (const EnumMember& hand : allMembers<eZEFA_HAND_FILE_NO>()) paths.push_back(_pardel_Folder::HAND + hand.name);
+    return paths;
+});
 
 Template<> Hand_Common::Load(eZEFA_HAND_FILE_NO in_HandNo) { return ktFileIO::Load(_pardel_Folder::HAND + nameOf(in_HandNo)); }
 

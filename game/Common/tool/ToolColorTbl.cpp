@@ -20,7 +20,12 @@ static constexpr ToolColorInfoTbl s_clsToolColorInfoTbls[] = {
 static bool isColourable(eTOOL_CHG_COLOR_DEF type) { return int(type) >= 0 && type < eTOOL_CHG_COLOR_DEF::MAX; }
 static bool isSlot(int slot) { return slot >= 0 && slot < ToolColorTbl::c_iHaveColorMax; }
 
-static int8_t& savedSlot(eTOOL_CHG_COLOR_DEF type) { return zefaSaveData::getZefaSAVEdata().m_strUseItemInfo.m_usItemTool[int(type)]; }
+static int8_t& savedSlot(eTOOL_CHG_COLOR_DEF type)
+{
+    List<int8_t>& slots = zefaSaveData::getZefaSAVEdata().m_strUseItemInfo.m_usItemTool;
+    slots.resize(size_t(eTOOL_CHG_COLOR_DEF::MAX));    // a tool may be shown before the record is filled
+    return slots[int(type)];
+}
 
 int ToolColorTbl::GetColorNumberFromIndex(eTOOL_CHG_COLOR_DEF e, int idx)
 {

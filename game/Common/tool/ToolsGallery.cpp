@@ -10,6 +10,7 @@
 #include "game/Common/tool/MG_bd_hakari_01.hpp"
 #include "game/Common/tool/ToolColorTbl.hpp"
 #include "game/Common/tool/Tool_Common.hpp"
+#include "game/Common/tool/tool_hotyo_00.hpp"
 #include "game/input/ktInput.hpp"
 
 CONTENT(ToolsGallery, caption);
@@ -18,7 +19,7 @@ namespace {
 
 constexpr int   COLUMNS = 6, ROWS = 4;
 constexpr float PAGE_SECONDS = 4;
-constexpr float ROOM         = 24;    // units of the table that one exhibit may fill
+constexpr float ROOM         = 22;    // units of the table that one exhibit may fill
 constexpr int   FLAT_LAYER   = int(eSYS_LAYER_DEF::eL_2D_COM);
 
 // Each as large as its place allows, standing on the table.
@@ -35,6 +36,10 @@ void fitOnto(Ref<Object> stand)
 Ref<Object> standOn(Ref<Object> stand, Template<> model)
 {
     const Ref<Object> made = copy(model, stand);
+    if (const Ref<tool_hotyo_00> knife = made->get<tool_hotyo_00>()) {
+        knife->Set_Hand(false);
+        made->angles.y = 290;    // from behind one sees little of a knife
+    }
     fitOnto(stand);
     return made;
 }
@@ -83,13 +88,13 @@ ToolsGallery::Exhibits ToolsGallery::handsAndAnimals()
         const vec3 onScreen = Camera::main()->toScreen(stand->position);
         stand->position     = vec3(vec2(Camera::drawing(FLAT_LAYER)->ray(onScreen).from), 0);
         MG_bd_hakari_01::Entry(Board_Common::Load(eRES_BOARD_DEF::MG_bd_hakari_01), stand, vec3(0), 305);
-        stand->scale = vec3(0.6f);
+        stand->scale = vec3(0.45f);
     };
     all.push_back({"MG_bd_hakari_01", popUp});
     return all;
 }
 
-// Each pours into a bowl, and stays.
+// Each shows what it holds, then pours it into a bowl.
 ToolsGallery::Exhibits ToolsGallery::pours()
 {
     Exhibits all;
@@ -107,6 +112,8 @@ ToolsGallery::Exhibits ToolsGallery::pours()
             const Ref<MG_InIngredAnim> flyIn = MG_InIngredAnim::Entry(model, MG_InIngredAnim::BOWL_IN_INGRED_POS);
             flyIn->SetParent(stand);
             flyIn->Set_InOutMove(false);
+            flyIn->Set_AnimStart(false);
+            callAfter(1.5f, {flyIn, [flyIn] { flyIn->Set_AnimStart(true); }});
         };
         all.push_back({pour.name.substr(std::string_view("ingred_").size()), setUp});
     }
