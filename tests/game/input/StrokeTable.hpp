@@ -15,8 +15,8 @@ struct StrokeTable : testing::TestWithParam<int> {
 Scene_3D_Camera: {like: common/main_camera, turn: [310, 0, 0], Scene_3D_CameraChild: {at: [0, 0, 125]}}
 Table: {at: [0, -4, 0], box: [400, 2, 400], colour: '#F7C782'}
 Game:
-  ball: {ball: 6, colour: '#F4605A', Ball: {radius: 3}}
-  goal: {at: [-14, 0, -8], ball: 3, colour: '#52C6AB'}
+  ball: {ball: 3, colour: '#F4605A', Ball: {radius: 3}}
+  goal: {at: [-14, 0, -8], ball: 2, colour: '#52C6AB'}
 )";
 
     static std::string_view scene()
