@@ -84,6 +84,8 @@ void Tool_Common::ChangeTexture(Ref<Object> obj, int idx)
 
 void Tool_Common::WearColor(Ref<Object> obj, eTOOL_CHG_COLOR_DEF type)
 {
+    if (type == MAX) return;
+
     if (const Texture colour = cachedTexture(colourPath(type, ToolColorTbl::GetTool_Col(type))))
         ktModel_Material::SetTextureAuto(obj, colour, TEXTURE_TBL[int(type)].own, true);
 }

@@ -67,14 +67,16 @@ TEST(Cast, isTakenOverByAFile)
     EXPECT_TRUE(pan->m_objCenter->isIn(pan->object));
 
     const auto knife = utensil("tool_hotyo_00", "like: tests/tool_frypan_00_00\nUtensil: {m_objOwn: }\nm_objCenter: no");
-    ASSERT_EQ(knife->LOCATER.size(), 2u);
-    EXPECT_EQ(knife->LOCATER[1]->name, "blade");
-    EXPECT_NE(knife->LOCATER[0]->worldPosition(), knife->LOCATER[1]->worldPosition());
     EXPECT_EQ(knife->RES_HAND->name, "Hand_34");
+
+    const auto press = utensil("press", "cast: tool_p_cutter_00_00\nUtensil: {LOCATER: OBJ_LOCATER}");
+    ASSERT_EQ(press->LOCATER.size(), 3u);
+    EXPECT_EQ(press->LOCATER[2]->name, "plate");
+    EXPECT_NE(press->LOCATER[0]->worldPosition(), press->LOCATER[1]->worldPosition());
 
     const auto pot = utensil("stewpot", "cast: tool_nabe_00_00\nUtensil:");
     EXPECT_TRUE(pot->m_objLinkedMaku->getBelow<Renderer>()) << "a part of another model";
-    EXPECT_TRUE(copyOf("spare: {like: tests/tool_hotyo_00}")->find("spare/blade"));
+    EXPECT_TRUE(copyOf("spare: {like: tests/tool_hotyo_00}")->find("spare/look"));
 
     copyOf("cast: yes");
     EXPECT_EQ(takeFaults(),
