@@ -147,11 +147,11 @@ void GaugesGallery::showTouchIcons()
             ->SetIntoIcon(MG_Icon::LoadMGIconResource(eRES_MG_ICON(no)));
     }
     for (int no = 0; no < int(eRES_MG_ICON_MODEL_PROP::_MAX); ++no) {
-        const vec2 place(-470 + 150 * no, -180);
+        const vec2 place(-480 + 165 * no, -180);
         const auto icon = iconAt(MG_UpperIcon_01, place);
         icon->ChangeBaseIcon(MG_Icon::LoadMGIconModel(eRES_MG_ICON_MODEL_PROP(no)));
         icon->SetIntoIconScale(1.75f, 1.75f);
-        name(nameOf(eRES_MG_ICON_MODEL_PROP(no)), place - vec2(0, 85));
+        name(nameOf(eRES_MG_ICON_MODEL_PROP(no)), place - vec2(0, no % 2 ? 110 : 85));
     }
     iconAt(MG_UpperIcon, {-20, -180});
     iconAt(MG_UpperIcon_01, {60, -180});
