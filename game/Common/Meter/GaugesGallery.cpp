@@ -32,7 +32,7 @@ void GaugesGallery::frame()
 
 void GaugesGallery::showPage()
 {
-    using G = GaugesGallery;
+    using G                            = GaugesGallery;
     constexpr void (G::*SHOW[PAGES])() = {&G::showFills,  &G::showZones,  &G::showUprights, &G::showTouchIcons,
                                           &G::showGuides, &G::showOrders, &G::showDials,    &G::showTurned};
     destroy(m_stand);
@@ -91,7 +91,7 @@ void GaugesGallery::showFills()
 void GaugesGallery::showZones()
 {
     using enum eMeterNo;
-    const std::pair<eMeterNo, int> EXHIBITS[] = {{MG_Meter_22_00, 10}, {MG_Meter_22_00, 45}, {MG_Meter_22_00, 65},
+    const std::pair<eMeterNo, int> EXHIBITS[] = {{MG_Meter_22_00, 10}, {MG_Meter_22_00, 45},  {MG_Meter_22_00, 65},
                                                  {MG_meter_20_00, 80}, {MG_meter_20_00, 100}, {MG_Meter_19_00, 0}};
     for (int i = 0; const auto& [no, value] : EXHIBITS) {
         const vec2 place(i % 2 ? 280 : -280, 240 - 150 * (i / 2));
@@ -170,8 +170,8 @@ void GaugesGallery::showGuides()
         const vec2 middle(-390 + 260 * (no.value % COLUMNS), 160 - 280 * (no.value / COLUMNS));
         const Ray  ray = Camera::main()->ray(Camera::drawing(int(FLAT))->toScreen(vec3(middle, 0)));
 
-        const vec3        onTable = ray.from - ray.along * (ray.from.y / ray.along.y);
-        const Ref<Object> guide   = copy<Object>(MG_Guide::Load(eZEFA_GUIDE_FILE_NO(no.value)), m_stand, onTable);
+        const vec3        onTable           = ray.from - ray.along * (ray.from.y / ray.along.y);
+        const Ref<Object> guide             = copy<Object>(MG_Guide::Load(eZEFA_GUIDE_FILE_NO(no.value)), m_stand, onTable);
         MG_Guide::GetTask(guide)->s_SetFlag = MG_Guide::F_ZEFA_GUIDE_DISP_FREE_PASS;
         name(no.name, middle - vec2(0, 110));
     }
@@ -227,6 +227,6 @@ void GaugesGallery::showTurned()
     keep(zones->object);
     name("on the last 2D layer", {0, 280});
 
-    const Ref<Object> button = copy<Object>(loadTemplate("buttons/caption"), m_stand, {0, -170, 0});
+    const Ref<Object> button             = copy<Object>(loadTemplate("buttons/caption"), m_stand, {0, -170, 0});
     button->getBelow<ktFontText>()->text = "Cook";
 }

@@ -90,9 +90,9 @@ TEST(OvenDial, gradesTheNeedle)
         float                  sector, needle;
         ZEFA_OVEN_METER_RESULT result;
     } cases[] = {
-        {120, 30, BAD_LOW},      {120, 52.5f, BAD_LOW},   {120, 70, NORMAL_LOW},   {120, 75, NORMAL_LOW}, {120, 100, GOOD}, {120, 160, GOOD},
-        {120, 165, NORMAL_OVER}, {120, 187.5f, BAD_OVER}, {120, 350, BAD_OVER},    {340, 10, GOOD},       {340, 30, NORMAL_OVER},
-        {340, 90, BAD_LOW},
+        {120, 30, BAD_LOW},   {120, 52.5f, BAD_LOW}, {120, 70, NORMAL_LOW},   {120, 75, NORMAL_LOW},
+        {120, 100, GOOD},     {120, 160, GOOD},      {120, 165, NORMAL_OVER}, {120, 187.5f, BAD_OVER},
+        {120, 350, BAD_OVER}, {340, 10, GOOD},       {340, 30, NORMAL_OVER},  {340, 90, BAD_LOW},
     };
     for (const auto& c : cases) {
         dial->setBaseRotAndWide(c.sector, 50);
@@ -134,5 +134,6 @@ TEST(OvenDial, isStartedAndStoppedByItsButtonsAndTriedAgain)
         dial->reset();
     }
     dial->close();
-    player.waitFor("the dial to go", [&] { return !dial; }, 1);
+    player.waitFor(
+        "the dial to go", [&] { return !dial; }, 1);
 }

@@ -6,7 +6,9 @@
 
 TEST(BumpedModel, hitsItsWallAndLandsWhereItWas)
 {
-    addContent("scenes/Bump", "Scene_3D_Camera: {like: common/main_camera}\nboard: {at: [40, 0, 5], leaf: {at: [0, 2, 0], ball: 1, colour: coral, size: 2}}");
+    addContent(
+        "scenes/Bump",
+        "Scene_3D_Camera: {like: common/main_camera}\nboard: {at: [40, 0, 5], leaf: {at: [0, 2, 0], ball: 1, colour: coral, size: 2}}");
     Player            player("Bump");
     const Ref<Object> leaf = findObject("leaf");
 

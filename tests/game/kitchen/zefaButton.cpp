@@ -21,7 +21,8 @@ protected:
     }
     void waitForMode(ZEFA_BUTTON_MODE_DEF mode)
     {
-        player.waitFor("the button", [&] { return button->GetButtonMode() == mode; }, 3);
+        player.waitFor(
+            "the button", [&] { return button->GetButtonMode() == mode; }, 3);
     }
     bool looksPressed() const { return button->object->need("pressed")->shown(); }
 

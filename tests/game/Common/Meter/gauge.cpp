@@ -77,7 +77,8 @@ TEST(Gauge, comesBackInItsOwnSizeAfterAFadeOutRightAtTheStart)
     EXPECT_EQ(gauge->object->scale, vec3(2, 2, 1));
 
     gauge->Close();
-    player.waitFor("it to go", [&] { return !gauge; }, 1);
+    player.waitFor(
+        "it to go", [&] { return !gauge; }, 1);
 }
 
 TEST(Gauge, showsZonesWhereItsHandMeetsThemAndTheirFaces)

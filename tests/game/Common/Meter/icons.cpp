@@ -57,7 +57,7 @@ TEST(TouchIcon, answersThreeTapsByItsType)
 TEST(TouchIcon, waitsForTheGameAndMakesWayInItsSlot)
 {
     Player            player;
-    const Ref<Object> first = MG_Icon::Entry(3, plainIcon(), vec3(0));
+    const Ref<Object> first                     = MG_Icon::Entry(3, plainIcon(), vec3(0));
     MG_Icon::GetComponent(first)->m_fDelayFrame = 30;
     player.wait(2);
     zefaGameInfo::SET_MG_STATE(MG_STATE_DEF::RUN);
