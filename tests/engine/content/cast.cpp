@@ -25,7 +25,7 @@ TEST(Cast, showsANameThatHasNoFile)
         {"a look of one", "tests/MG003_Saute_Onion", "MG003_Saute_Onion"},
         {"a star on both sides", "tests/Hand_01", "Hand_01"},
         {"a sprite", "tests/icon_RCP_001", "icon_RCP_001"},
-        {"several together", "tests/MG_Meter_Bar", "MG_Meter_Bar"},
+        {"several together", "tests/MG003_Saute_Nuts", "MG003_Saute_Nuts"},
         {"the foods of a game", "tests/MG012_01_00", "MG012_01_00"},
         {"outright", "models/egg's open", "egg's open"},
     };

@@ -127,7 +127,7 @@ TEST(ButtonTemplates, takeAFingerFortyFromTheirMiddleOnBothKindsOfLayer)
     int                          count = 0, wide = 0;
     List<Ref<task_SpriteButton>> shown;
     for (const std::string& file : filesBelow("buttons/")) {
-        if (file.starts_with("games-service")) continue;
+        if (file.starts_with("games-service") || file.starts_with("caption")) continue;    // they have tests of their own
         const std::string name   = "buttons/" + file.substr(0, file.rfind('.'));
         const bool        isWide = name.find("wide") != name.npos;
         const vec2        place  = isWide ? vec2(-420 + 280 * wide++, -240) : vec2(-495 + 110 * (count % 10), 250 - 120 * (count / 10));
