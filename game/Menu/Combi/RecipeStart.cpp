@@ -1,6 +1,6 @@
 #include "game/Menu/Combi/RecipeStart.hpp"
 #include "game/Menu/Combi/Menu_Combi.hpp"
-#include "game/Menu/Common/task_ServerError.hpp"
+#include "game/Menu/Common/task_Download.hpp"
 #include "game/Menu/GameSelect/Menu_GameSelect.hpp"
 #include "game/gameflow/_MenuSystem.hpp"
 #include "game/gameflow/zefaGameInfo.hpp"
@@ -20,14 +20,15 @@ void RecipeStart::Entry(RECIPE_NO_DEF eRecipeNo)
 Routine RecipeStart::fetchAndGo()
 {
     for (;;) {
-        Menu_GameSelect::LoadGameSelect();
-        co_await until([] { return Menu_GameSelect::IsLoadGameSelect_End() != KT_FILEIO_SERVER_STATE::NONE; });
-        if (Menu_GameSelect::IsLoadGameSelect_End() == KT_FILEIO_SERVER_STATE::SUCCESS) break;
+        const auto download = task_Download::Entry(object, {}, loadTemplate("menu/server-error"), {&Menu_GameSelect::LoadGameSelect},
+                                                   {&Menu_GameSelect::IsLoadGameSelect_End});
+        while (!download->HasArrived() && !download->HasFailed()) co_await nextFrame();
+        if (download->HasArrived()) break;
 
         _MenuSystem::SET_CURTAIN_REQUEST(CURTAIN_REQ::OPEN);
-        const auto error = task_ServerError::EntryError(loadTemplate("menu/server-error"), task_ServerError::LoadError(), object);
-        while (!error->IsEnd()) co_await nextFrame();
-        error->Release();
+        download->TellError();
+        while (!download->IsEnd()) co_await nextFrame();
+        download->Release();
     }
     _MenuSystem::SetMenuChoiceMode(MENUCHOICE_MODE::MN_COMBI, MENUCHOICE_MODE::MGSELECT_SCENE);
 }

@@ -1,0 +1,32 @@
+// A download that the player waits for, under the turning mark. One that fails ends in the error dialog:
+//
+//     m_compDownload = task_Download::Entry(object, m_prefabLoading, m_prefabError, {&beginIt}, {&howFarIsIt});
+//     ...
+//     if (m_compDownload->HasArrived()) leave();                   // the mark turns on
+//     if (m_compDownload->HasFailed()) m_compDownload->TellError();
+//     ...
+//     if (m_compDownload->IsEnd()) m_compDownload->Release();      // the player has closed the dialog
+#pragma once
+#include "engine/Component.hpp"
+#include "game/core/server/ktFileIO_Server.hpp"
+
+class task_Download : public Component {
+public:
+    using Poll = Call<KT_FILEIO_SERVER_STATE()>;
+
+    // funcBegin is called once the mark has appeared; without a template for the mark, at once.
+    static Ref<task_Download> Entry(Ref<Object> objOya, Template<> prefabLoading, Template<> prefabError, Call<> funcBegin, Poll funcPoll);
+
+    bool HasArrived() const { return m_eState == KT_FILEIO_SERVER_STATE::SUCCESS; }
+    bool HasFailed() const { return m_eState == KT_FILEIO_SERVER_STATE::ERROR; }
+    void TellError() { m_bTell = true; }    // whenever the scene has made room for the dialog
+    bool IsEnd() const { return m_bEnd; }
+    void Release() { destroy(object); }
+
+private:
+    Routine fetch(Template<> prefabLoading, Template<> prefabError, Call<> funcBegin, Poll funcPoll);
+
+    KT_FILEIO_SERVER_STATE m_eState = KT_FILEIO_SERVER_STATE::NONE;
+    bool                   m_bTell  = false;
+    bool                   m_bEnd   = false;
+};
