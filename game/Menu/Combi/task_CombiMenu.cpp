@@ -32,7 +32,7 @@ constexpr float RECIPEBOOK_WIDTH = 512;
 constexpr vec3  COMBI_SUBMENU_POS{0, -12, -10};
 constexpr vec3  BUTTON_CLOSE_POS{-210, 278, -60};    // on the narrowest screen, where the return button was
 constexpr vec3  VEC_POS_YAJI{0, -30, -50};
-constexpr vec3  VEC_POS_DIFF_SUBPAGE{190, -292, -60}, VEC_SCA_DIFF_SUBPAGE{1, 1, 1};
+constexpr vec3  VEC_POS_DIFF_SUBPAGE{-178, -298, -60}, VEC_SCA_DIFF_SUBPAGE{1, 1, 1};
 constexpr float PAGEMARK_W = 30;
 
 constexpr float FRAME_ANIM_IN   = 22;
@@ -259,6 +259,7 @@ void task_CombiMenu::followTouch()
         m_compMenuCombi->SetZefaMessage(eZEFACOMMENT::MESS_ZEFA_U420);
     } else if (icon != task_CombiPage::NO_ICON) {
         setButtonsTouchOn(false);
+        m_compMenuRoot->SetButtonTouch(false);
         m_compPage_Base->SetTouchIcon_Select(icon, eCM_TOUCH_STATE_DEF::KETTEI);
         m_iSelect_RecipeNo = m_compPage_Base->GetTask_TouchNo_RecipeNo(icon);
         m_iProc            = TAKE_RECIPE;

@@ -40,7 +40,7 @@ constexpr vec3 COMBI_POS_ZEFA_ICON{-100, -44, -1}, COMBI_POS_PAPA_ICON{100, -44,
 constexpr vec3 VEC_POS_PAPARESULT{0, 86, -3}, VEC_SCA_PAPARESULT{0.6f, 0.6f, 1};
 constexpr vec3 VEC_POS_DIFFICON_CLEAR_SUB{0, -46, -4}, VEC_SCA_DIFFICON_CLEAR_SUB{1, 1, 1};
 constexpr vec3 COMBI_POS_NAME{0, 204, -2};
-constexpr vec3 COMBI_POS_MAKE{110, -180, -2}, COMBI_POS_LOOK{-110, -180, -2}, PAPA_POS_MAKE{0, -180, -2};
+constexpr vec3 COMBI_POS_MAKE{117, -180, -2}, COMBI_POS_LOOK{-117, -180, -2}, PAPA_POS_MAKE{0, -180, -2};
 
 struct Caption {
     Button     button;

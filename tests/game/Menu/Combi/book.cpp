@@ -1,6 +1,6 @@
 // The recipe book, as a player meets it.
-#include "engine/content/Files.hpp"
 #include "engine/look/Renderer.hpp"
+#include "engine/touch/Collider.hpp"
 #include "engine/world/Clock.hpp"
 #include "engine/world/Scenes.hpp"
 #include "game/Menu/Combi/Menu_Combi.hpp"
@@ -9,7 +9,6 @@
 #include "game/Menu/Combi/task_CombiPage.hpp"
 #include "game/Menu/Combi/task_CombiSubMenu.hpp"
 #include "game/Menu/GameSelect/Menu_GameSelect.hpp"
-#include "game/Menu/LoginBonus/LoginBonus_Main.hpp"
 #include "game/Menu/Quest/Quest_PatternTbl.hpp"
 #include "game/core/ktFontText.hpp"
 #include "game/core/ktTextManager.hpp"
@@ -20,7 +19,6 @@
 #include "game/gameflow/zefaSaveData.hpp"
 #include "game/kitchen/ZefaMessage.hpp"
 #include "game/kitchen/zefaControl.hpp"
-#include "game/services/ktDialog.hpp"
 #include "game/tasks/task_SpriteButton.hpp"
 #include "tests/player/BookReader.hpp"
 #include "tests/player/TestServer.hpp"
@@ -136,7 +134,7 @@ TEST(RecipeBook, pagesTurnBothWaysAndStopAtTheCovers)
 
     player.strip("turn", 0.05f);
     player.turn();
-    player.strip("after");
+    player.strip("further");
     EXPECT_TRUE(player.card(PUDDING));
     EXPECT_TRUE(says(MESS_ZEFA_U640));
     EXPECT_EQ(findComponents<task_CombiPage>().size(), 1u);
@@ -308,6 +306,31 @@ TEST_P(RecipeBookByHand, startsTheOmelette)
 
 INSTANTIATE_TEST_SUITE_P(Hands, RecipeBookByHand, testing::Range(0, 3));
 
+class RecipeBookWithMouse : public testing::TestWithParam<bool> {};
+
+TEST_P(RecipeBookWithMouse, everyButtonIsLargeAndGivesWayAtOnce)
+{
+    AtBook     player(muchCooked, {.screen = {852, 640}, .withMouse = GetParam()});
+    const auto tryAll = [&](const List<Ref<task_SpriteButton>>& buttons) {
+        for (const auto& button : buttons) {
+            if (!button->object->active() || !button->GetObj_Off()->active()) continue;
+            const vec2 size = button->object->need<FlatBox>()->size * abs(vec2(button->object->worldScale()));
+            EXPECT_GE(std::min(size.x, size.y), 80) << button->object->name;
+
+            player.touch(button);
+            EXPECT_EQ(button->GetButtonTouchStatus(), TOUCH_STATE_DEF::BEGAN) << button->object->name;
+            player.moveTo({800, 250}, 60000);    // off it in one leap, so that nothing is chosen and no page turns
+            player.lift();
+            player.frames(2);
+        }
+    };
+    tryAll(player.scene()->object->getAllBelow<task_SpriteButton>());
+    player.pick(OMELETTE);
+    tryAll(player.scene()->object->getAllBelow<task_SpriteButton>());
+}
+
+INSTANTIATE_TEST_SUITE_P(OrFinger, RecipeBookWithMouse, testing::Bool());
+
 TEST(RecipeBook, refusesToShowOrCombineWhatWasNeverMade)
 {
     AtBook     player([] { BookReader::haveCooked(STEAK, 70); });
@@ -397,6 +420,29 @@ TEST(RecipeBook, showsAPairThatWasMade)
     player.waitToLeaveFor(MENUCHOICE_MODE::RESULT);
     EXPECT_EQ(zefaGameInfo::MG_GET_RECIPENO(), Recipe::COMBI);
     EXPECT_EQ(zefaGameInfo::GET_MENU_MODE_SUB(), MENU_MODE_SUB_DEF::NONE);
+}
+
+TEST(RecipeBook, withACustomersButtonOffersHisPairToBeCooked)
+{
+    AtBook     player(twoCooked);
+    const auto book             = player.book();
+    book->m_compSpButtonPapa    = copy(loadTemplate("buttons/round-help"), book->object, {-160, -280, 0})->need<task_SpriteButton>();
+    book->m_eRecipeNo_Main_Papa = OMELETTE;
+    book->m_eRecipeNo_Sub_Papa  = STEAK;
+    book->m_compSpButtonPapa->SetButtonAnimIn();
+    book->SetTouchOn(true);
+    player.wait(0.5f);
+
+    player.tap(book->m_compSpButtonPapa);
+    player.wait(0.5f);
+    EXPECT_FALSE(player.button(Button::LOOK)->object->active());
+    player.stepBack();
+    EXPECT_EQ(book->IsCombiMode(), eCM_TYPE::PAGE00);
+
+    player.tap(book->m_compSpButtonPapa);
+    player.wait(0.5f);
+    player.choose(Button::MAKE);
+    EXPECT_EQ(book->GetNextScene(), Button::COMBI);
 }
 
 // ---- Leaving and coming back
