@@ -1,6 +1,7 @@
 #include "engine/draw/Picture.hpp"
 #include "engine/draw/Cards.hpp"
 #include "engine/draw/Solids.hpp"
+#include "engine/look/Mask.hpp"
 #include <SDL_image.h>
 #include <memory>
 
@@ -106,15 +107,17 @@ void Painter::drawThings(const Stage& stage, const Area& whole, bool withShadows
         const View& view = watch.views[number];
         const Area  area = whole.within(view.port);
 
-        std::vector<const Seen*> solid, clear;
+        std::vector<const Seen*> masks, solid, clear;
         for (const Seen* const thing : stage.things)
-            if (thing->view == number && thing->area.touches(area)) (thing->isClear() ? clear : solid).push_back(thing);
-        if (solid.empty() && clear.empty()) continue;
+            if (thing->view == number && thing->area.touches(area))
+                (thing->isClear() ? clear : isMask(*thing->who) ? masks : solid).push_back(thing);
+        if (masks.empty() && solid.empty() && clear.empty()) continue;
 
         limitTo(area);
         Solids solids(*store, view, area, withShadows && number == stage.firstView ? &stage.sun : nullptr, stage.isFine);
         std::ranges::stable_sort(solid, {}, &Seen::farEnd);    // near things first, so that what they hide costs little
         glDisable(GL_BLEND);
+        if (!masks.empty()) solids.drawMasks(masks);
         solids.drawSolid(solid);
         glEnable(GL_BLEND);
         drawClear(clear, view, solids);

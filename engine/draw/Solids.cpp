@@ -139,7 +139,7 @@ void Solids::drawSolid(Things things)
     glDepthMask(false);
 }
 
-void Solids::drawFading(Things things)
+void Solids::drawMasks(Things things)
 {
     glEnable(GL_CULL_FACE);
     glColorMask(false, false, false, false);
@@ -147,6 +147,11 @@ void Solids::drawFading(Things things)
     draw(things, BODY, [&](const Seen& thing) { begin(DEPTH_SHADER, "", thing); });
     glColorMask(true, true, true, true);
     glDepthMask(false);
+}
+
+void Solids::drawFading(Things things)
+{
+    drawMasks(things);
     draw(things, BODY, [&](const Seen& thing) { prepareBody(thing); });
     drawDrawings(things);
     drawRims(things);

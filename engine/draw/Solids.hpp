@@ -13,6 +13,7 @@ public:
     {}
 
     void drawShadows(Things things);    // when the view is the sun's
+    void drawMasks(Things things);      // into the depth alone
     void drawSolid(Things things);
     void drawFading(Things things);    // as one whole: nothing inside it shows
 

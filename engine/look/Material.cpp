@@ -1,5 +1,6 @@
 #include "engine/look/Material.hpp"
 #include "engine/content/Files.hpp"
+#include "engine/look/Mask.hpp"
 #include "engine/look/Renderer.hpp"
 #include <algorithm>
 
@@ -19,6 +20,7 @@ Shader findShader(std::string_view name)
         Shader({"_quor/ktSpecular",                   false, true}),
         Shader({VERTEX_LIT_SHADER,                    false, false}),
         Shader({SPRITE_SHADER,                        true,  false}),
+        Shader({MASK_SHADER,                          false, false}),
     };
     // clang-format on
     const auto found = std::ranges::find_if(all, [&](const Shader& shader) { return shader->name == name; });
