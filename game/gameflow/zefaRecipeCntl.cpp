@@ -30,16 +30,6 @@ static void recordPlay()
     _MenuSystem::SET_NEW_PLAY_RECIPE_RESULT(zefaGameInfo::getRecipeRankNo(GRRANK_MODE_DEF::MODE_R4, recipe));
 }
 
-// As if it had just been chosen in the recipe book.
-static void cookAfresh()
-{
-    const GAME_INFO last = zefaGameInfo::getGameInfo();
-    zefaGameInfo::setGameInfo_Recipe(last.m_eRecipeNo);
-    zefaGameInfo::MG_SET_RECIPENO_MAIN(last.m_eRecipeNo_Main);
-    zefaGameInfo::MG_SET_RECIPENO_SUB(last.m_eRecipeNo_Sub);
-    _MenuSystem::SetMenuChoiceMode(MENUCHOICE_MODE::MN_COMBI, MENUCHOICE_MODE::MGSELECT_SCENE);
-}
-
 static void finishRecipe()
 {
     if (zefaGameInfo::GET_MGNO_NOW() == GAME_NO_DEF::NONE) return;    // it is finished already, and counts once
@@ -48,8 +38,7 @@ static void finishRecipe()
 
     ktModel_CameraMain::Set_MoveCamera(false);
     Menu_GameSelect::ReleaseAll(true, true);
-    if (_MenuSystem::IsBuilt(MENUCHOICE_MODE::RESULT)) goTo(MENUCHOICE_MODE::RESULT);
-    else cookAfresh();
+    goTo(MENUCHOICE_MODE::RESULT);
 }
 
 static void goOnCooking()

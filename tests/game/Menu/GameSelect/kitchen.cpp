@@ -106,7 +106,7 @@ TEST(KitchenSteps, theOmeletteIsCookedFromItsFirstStepToItsLast)
     }
     cook.waitFor("the next scene", [] { return !_MenuSystem::IS_MENU_SELECT_FLG(); });
     EXPECT_EQ(itemsSeen().count("230_00"), 0u);
-    EXPECT_TRUE(sceneName() == "Menu_RecipeResult" || zefaGameInfo::GET_MGCURNO() == 0) << sceneName();
+    EXPECT_EQ(sceneName(), "Menu_RecipeResult");
 }
 
 TEST(KitchenSteps, aRetryBringsTheSameFoodBackAndNothingNew)
