@@ -12,10 +12,10 @@ enum class eZEFA_SYS_TEXT {
     NET_ERROR_CONNECT  = 6,    // second line
     GC_NOT_LOGIN_TITLE = 7,    // not signed in to the games service
     GC_NOT_LOGIN_TEXT  = 8,
-    GC_NOT_LOGIN_BTN   = 9,    // the one button of all these boxes
-    SHARE_SAVED = 14,    // above the path of a dish's picture
-    SHARE_FAILED = 15,
-    RECIPE_SOON = 16,    // in place of the stars of a recipe whose games are not all there
+    GC_NOT_LOGIN_BTN   = 9,     // the one button of all these boxes
+    SHARE_SAVED        = 14,    // above the path of a dish's picture
+    SHARE_FAILED       = 15,
+    RECIPE_SOON        = 16,    // in place of the stars of a recipe whose games are not all there
     MAX                = 17,
 };
 

@@ -66,7 +66,8 @@ void Menu_OrderResult::created()
     Menu_RecipeFood_Combi::Load_RecipeFood_Combi(m_clsCombiLoad, m_objRes_Kanseizu_Main_Array, m_objRes_Kanseizu_Sub_Array);
 
     m_objMG_Line_Hand = MG_Line::Load(MG_LINE_PAT_TOUCH);
-    m_eResult = zefaGameInfo::getRecipeRankNo_Papa(m_eRecipeNo_Main, m_eRecipeNo_Sub, m_clsCombiData, _MenuSystem::GET_RECIPERESULT_VIWER());
+    m_eResult =
+        zefaGameInfo::getRecipeRankNo_Papa(m_eRecipeNo_Main, m_eRecipeNo_Sub, m_clsCombiData, _MenuSystem::GET_RECIPERESULT_VIWER());
 }
 
 void Menu_OrderResult::start()
@@ -79,9 +80,9 @@ void Menu_OrderResult::start()
     m_compPapa      = Menu_OrderResult_Papa::EntryPapa(m_objOkyaku_Prefab, object, m_eResult, false, seat, OKYAKU_ROT, OKYAKU_SCA);
 
     m_objLoc_Food = m_objTable->need("pos_food_00");
-    m_compKansezu =
-        Menu_OrderResult_Kannseizu::Entry(m_eRecipeNo, m_objKannseizu_Prefab, m_clsCombiLoad, m_objRes_Kanseizu_Main_Array,
-                                          m_objRes_Kanseizu_Sub_Array, object, m_objLoc_Food->worldPosition(), KANNSEIZU_ROT, KANNSEIZU_SCA);
+    m_compKansezu = Menu_OrderResult_Kannseizu::Entry(m_eRecipeNo, m_objKannseizu_Prefab, m_clsCombiLoad, m_objRes_Kanseizu_Main_Array,
+                                                      m_objRes_Kanseizu_Sub_Array, object, m_objLoc_Food->worldPosition(), KANNSEIZU_ROT,
+                                                      KANNSEIZU_SCA);
 
     m_compMG_Line_Hand = MG_Line::EntryWithObject(object, m_objMG_Line_Hand);
     m_compMG_Line_Hand->UseFreePass();

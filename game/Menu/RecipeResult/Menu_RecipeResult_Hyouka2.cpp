@@ -27,10 +27,11 @@
 
 CONTENT(Menu_RecipeResult_Hyouka2, VEC_POS_MGICON, VEC_SCA_MGICON, INT_MGICON_COLUMNS, VEC_MGICON_STEP, VEC_POS_STARBIG_POS, VEC_POS_NUMBER,
         VEC_SCA_NUMBER, VEC_POS_RECIPENAME_01, VEC_SCA_RECIPEBOARD_01, VEC_POS_RECIPENAME_02, VEC_SCA_RECIPEBOARD_02,
-        F_RECIPENAME_LINESPACING, COL_RECIPENAME, COL_RECIPENAME_OUTLINE, COL_STAR_UNLIT, VEC_POS_DIFF, VEC_SCA_DIFF, VEC_POS_CLEARHARD_EVENT, VEC_POS_COIN,
-        VEC_POS_COIN_NEWHARD, F_MOVE_OUT_ADD, m_objBoard, m_objBoardRecipe, m_compFontText_RecipeName, m_compFontText_Soon,
-        m_prefab_Menu_GameSelect_Icon, m_prefab_Star, m_prefab_ResultStar, m_prefabNumber, m_prefab_ZefaCoin, m_prefab_CircleKira,
-        m_prefab_DiffIcon, m_objHardOpen, m_compHardOpen_Mess, m_objNewHardClear, m_objNewHardClear_BD);
+        F_RECIPENAME_LINESPACING, COL_RECIPENAME, COL_RECIPENAME_OUTLINE, COL_STAR_UNLIT, VEC_POS_DIFF, VEC_SCA_DIFF,
+        VEC_POS_CLEARHARD_EVENT, VEC_POS_COIN, VEC_POS_COIN_NEWHARD, F_MOVE_OUT_ADD, m_objBoard, m_objBoardRecipe,
+        m_compFontText_RecipeName, m_compFontText_Soon, m_prefab_Menu_GameSelect_Icon, m_prefab_Star, m_prefab_ResultStar, m_prefabNumber,
+        m_prefab_ZefaCoin, m_prefab_CircleKira, m_prefab_DiffIcon, m_objHardOpen, m_compHardOpen_Mess, m_objNewHardClear,
+        m_objNewHardClear_BD);
 
 namespace {
 
@@ -230,7 +231,7 @@ void Menu_RecipeResult_Hyouka2::showBoard()
 
     // The lamps are made for a layer that is seen from the other side.
     const Ref<Object> lamps = Menu_Combi::EntryDiff(zefaGameInfo::GET_MG_RANK(), m_prefab_DiffIcon, m_objBoard, VEC_POS_DIFF, VEC_SCA_DIFF);
-    lamps->angles.y = 180;
+    lamps->angles.y         = 180;
     lamps->forTree([](Object& part) { part.layer = int(LAYER); });
     task_CellFade::EntryTask_Kill(m_objBoard, eCELLFADE_TYPE::SCALE, eCELLFADE_MODE::IN, FRAME_BOARD_IN);
 

@@ -51,8 +51,8 @@ public:
     vec3  VEC_POS_RECIPENAME_01{0, 138, 0}, VEC_SCA_RECIPEBOARD_01{1, 0.55f, 1};    // one recipe
     vec3  VEC_POS_RECIPENAME_02{0, 152, 0}, VEC_SCA_RECIPEBOARD_02{1};              // two
     float F_RECIPENAME_LINESPACING = 0.65f;
-    vec4  COL_RECIPENAME         = vec4(246, 139, 203, 255) / 255.f;
-    vec4  COL_RECIPENAME_OUTLINE = vec4(167, 94, 117, 255) / 255.f;
+    vec4  COL_RECIPENAME           = vec4(246, 139, 203, 255) / 255.f;
+    vec4  COL_RECIPENAME_OUTLINE   = vec4(167, 94, 117, 255) / 255.f;
     vec4  COL_STAR_UNLIT{0.5f, 0.5f, 0.5f, 1};
     vec3  VEC_POS_DIFF{-290, -15, 0}, VEC_SCA_DIFF{1.5f, 1.5f, 1};
     vec3  VEC_POS_CLEARHARD_EVENT{0, 0, -50};

@@ -47,7 +47,8 @@ public:
     // As soon as it takes touches.
     void waitForButton(const std::string& path)
     {
-        waitFor(path, [&] { return isOffered(path); }, 60);
+        waitFor(
+            path, [&] { return isOffered(path); }, 60);
     }
     void pressButton(const std::string& path)
     {

@@ -29,7 +29,8 @@ void skipMeal(Diner& diner)
     liftLid(diner);
     diner.waitFor("the first bite", [] { return bool(findComponent<Menu_RResult_Mask>()); });
     diner.tap("Cloche");
-    diner.waitFor("the hearts", [] { return bool(findComponent<task_ResultHeart>()); }, 1);
+    diner.waitFor(
+        "the hearts", [] { return bool(findComponent<task_ResultHeart>()); }, 1);
 }
 
 struct Tasting {
@@ -44,14 +45,17 @@ class OrderResultTasting : public testing::TestWithParam<Tasting> {};
 TEST_P(OrderResultTasting, eatsTenBitesJudgesAndPays)
 {
     const Tasting tasting = GetParam();
-    Diner         diner(SCENE, {.grades = allSteps(tasting.grade), .before = [&] {
-                                    zefaGameInfo::SetSave_PapaResult(OMELETTE, ALONE, tasting.storedBefore);
-                                    zefaSaveData::ADD_SAVE_PLAY_PAPARESULT_CNT(RESULT_PAPA::NORMAL);
-                                }},
+    Diner         diner(SCENE,
+                        {.grades = allSteps(tasting.grade),
+                         .before =
+                             [&] {
+                         zefaGameInfo::SetSave_PapaResult(OMELETTE, ALONE, tasting.storedBefore);
+                         zefaSaveData::ADD_SAVE_PLAY_PAPARESULT_CNT(RESULT_PAPA::NORMAL);
+                     }},
                         {.fps = 30, .withMouse = tasting.coins == 0});
-    const int coins = zefaSaveData::GET_SAVE_PLAY_ZEFACOIN();
-    size_t    bites = 0;
-    diner.eachFrame = [&] { bites = std::max(bites, findComponents<Menu_RResult_Mask>().size()); };
+    const int     coins = zefaSaveData::GET_SAVE_PLAY_ZEFACOIN();
+    size_t        bites = 0;
+    diner.eachFrame     = [&] { bites = std::max(bites, findComponents<Menu_RResult_Mask>().size()); };
 
     liftLid(diner);
     diner.strip("meal", 1);

@@ -76,9 +76,8 @@ INSTANTIATE_TEST_SUITE_P(, RecipeResultOpening,
 TEST(RecipeResult, showsTheBookAPairsBestResultAndLeadsBack)
 {
     constexpr RECIPE_NO_DEF PIZZA = RECIPE_NO_DEF::_002, FRIES = RECIPE_NO_DEF::_052;
-    Diner diner(SCENE, {.recipe = FRIES, .second = PIZZA, .isCooked = false, .before = [] {
-                            zefaGameInfo::SetCombi_SaveData(PIZZA, FRIES, 100);
-                        }});
+    Diner                   diner(
+                          SCENE, {.recipe = FRIES, .second = PIZZA, .isCooked = false, .before = [] { zefaGameInfo::SetCombi_SaveData(PIZZA, FRIES, 100); }});
     diner.waitForButton("Menu/Return");
     diner.wait(3);
     diner.picture("pair");
@@ -153,7 +152,8 @@ TEST(RecipeResult, followsTheLastStepOfACookedRecipe)
     RecipeCook cook(RECIPE_NO_DEF::_003);
     for (int step = 0; step < 6; ++step) cook.skipStep(step);
     cook.waitForScene(SCENE);
-    cook.waitFor("the way on", [] { return Diner::isOffered("Buttons/Next"); }, 60);
+    cook.waitFor(
+        "the way on", [] { return Diner::isOffered("Buttons/Next"); }, 60);
     cook.picture("cooked");
     EXPECT_FALSE(_MenuSystem::GET_RECIPERESULT_VIWER());
     EXPECT_EQ(Diner::isOffered("Buttons/Serve"), zefaGameInfo::IsRecipeBuilt());
