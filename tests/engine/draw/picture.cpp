@@ -2,6 +2,7 @@
 #include "engine/draw/Picture.hpp"
 #include "engine/draw/Screen.hpp"
 #include "engine/look/Camera.hpp"
+#include "engine/look/Mask.hpp"
 #include "engine/look/Text.hpp"
 #include "engine/world/Chance.hpp"
 #include "engine/world/Scenes.hpp"
@@ -92,6 +93,16 @@ TEST_F(Picture, showsThingsWhereAndHowTheyAre)
     EXPECT_EQ(sight(), "wall wall blue");
     destroy(box);
     EXPECT_EQ(sight(), "wall wall wall");
+}
+
+TEST_F(Picture, aMaskHidesWhatIsBehindItAndIsNotSeen)
+{
+    ball->position                 = {-10, 0, 0};
+    ball->scale                    = vec3(2);
+    ball->need<Renderer>()->shader = findShader(MASK_SHADER);
+    EXPECT_EQ(sight(), "wall wall wall");
+    ball->position = vec3(10, 0, 0);
+    EXPECT_EQ(sight(), "wall wall blue");
 }
 
 TEST_F(Picture, camerasDrawTheirLayersOneOverTheOther)

@@ -40,6 +40,10 @@ TEST(RecipeResult, showsEachStepsStarsAndLeadsToTheCustomer)
 
     diner.pressButton("Buttons/Serve");
     diner.waitForScene("Menu_OrderResult");
+    diner.wait(3);
+    diner.tap("Cloche");
+    diner.waitForButton("Next");
+    EXPECT_EQ(zefaGameInfo::GetSave_PapaResult(RECIPE_NO_DEF::_003, RECIPE_NO_DEF::NONE), RESULT_PAPA::NORMAL);
 }
 
 struct Opening {
