@@ -1,4 +1,5 @@
 #include "game/tasks/task_ModelRecovery.hpp"
+#include "engine/look/Camera.hpp"
 #include "game/Common/Yaji/MG_Line.hpp"
 #include "game/Common/eff/eff_EF_Recovery.hpp"
 #include "game/Common/eff/eff_PT_LightEx.hpp"
@@ -294,8 +295,14 @@ bool task_ModelRecovery::Get_Success() const
     if (_GameMainCommon::IsGameStatusCheck(GAME_STATUS_CHECK_::TIME_END_TIMING_NOT_CHECK)) return false;
 
     const auto [one, other] = axesOf(m_ePlane);
-    const vec3 way          = m_objTarget->worldPosition() - object->worldPosition();
-    return ktMath_Def::LEN(m_objPlane ? way : way * (one + other)) < m_fRecoveryRange;
+    const vec3 goal         = m_objTarget->worldPosition();
+    const vec3 way          = goal - object->worldPosition();
+    if (ktMath_Def::LEN(m_objPlane ? way : way * (one + other)) < m_fRecoveryRange) return true;
+
+    // It is dragged at the depth where it landed, which the player cannot see: held over its ghost, it is there.
+    const vec3             pixel = MAIN_CAMERA->toScreen(object->worldPosition());
+    const ScreenUtilResult seen  = ktScreenUtil::ktGetPointOnSquare(MAIN_CAMERA, pixel.x, pixel.y, goal, goal + one, goal + other);
+    return seen.m_bResult && glm::distance(seen.m_vec3HitPosition, goal) < m_fRecoveryRange;
 }
 
 void task_ModelRecovery::Reset_Move()
