@@ -1,0 +1,44 @@
+#include "game/MG/Common/MG_MoveMain.hpp"
+#include "game/Common/Yaji/MG_Line.hpp"
+
+CONTENT(MG_MoveMain, inherited<MG_Main>, p_TimeLimit, CLEAR_MAX, p_2DMain);
+
+void MG_MoveMain::created()
+{
+    MG_Main::created();
+    if (!p_2DMain) p_2DMain = m_objMainParent2D;
+}
+
+void MG_MoveMain::StartSet()
+{
+    s_Cnt = 0;
+    setUpStart();
+    TimeSystem::setLimit(int(timeLimit()));
+    _GameMainCommon::SetGameStartWait();
+}
+
+void MG_MoveMain::PreMainFunc()
+{
+    if (isStageReady() && playOpening()) _GameMainCommon::ReleaseGameStartWait();
+}
+
+void MG_MoveMain::MainFunc()
+{
+    if (!isPlaying()) return;
+
+    MainFunc_Main();
+    holdTimeUp(!isWaitingForPlayer());
+    if (isPlaying() && isTimeUp()) endByTime();    // the step may have ended the game itself
+}
+
+void MG_MoveMain::ResultSet() { _GameMainCommon::GameResult(gradeByHalves(s_ClearNum, CLEAR_MAX)); }
+
+void MG_MoveMain::loadGuide(MG_LINE_PAT_NO pattern, Ref<Object> parent)
+{
+    s_YajiData = MG_Line::EntryWithObject(parent ? parent : Ref<Object>(object), MG_Line::Load(pattern));
+}
+
+void MG_MoveMain::claimFood(int variantNo, Ref<Object> model)
+{
+    s_objTool_Bowl_MENU = claimItem(foodItem(variantNo), {model}, model->worldPosition());
+}
