@@ -7,7 +7,7 @@
 
 namespace {
 
-constexpr const char* FIRST_SCENE = "First";
+constexpr const char* FIRST_SCENE = "Consent";
 
 // Each takes its value, or says no.
 bool takeScene(Options& options, const std::string& value)

@@ -28,7 +28,7 @@ Routine ktFirstScene::goToTitle()
         co_await until([=] { return loading->IsEnd(); });
         loading->Release();
     }
-    loadScene("Kitchen_Room");
+    loadScene("Menu_Title");
 }
 
 // When that fails there is no news, and the player hears nothing of it.

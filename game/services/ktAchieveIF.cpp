@@ -2,10 +2,14 @@
 #include "engine/device/Device.hpp"
 #include "game/core/ktDebug.hpp"
 
+bool ktAchieve::isThere() { return callDevice("isConnected").has_value(); }
 bool ktAchieve::isConnect() { return callDevice("isConnected") == "yes"; }
+bool ktAchieve::isLoggingInOrOut() { return callDevice("getLoginState") == "ING"; }
 
 void ktAchieveIF::View() { callDevice("showAchivmentsUI"); }
 void ktAchieveIF::ViewLB() { callDevice("showLeaderBoardsUI"); }
+
+void ktAchieveIF::LogInOut() { callDevice(ktAchieve::isConnect() ? "disConncet" : "connecet"); }
 
 void ktAchieveIF::Regist(int id, float val)
 {

@@ -2,12 +2,15 @@
 #pragma once
 
 struct ktAchieve {
+    static bool isThere();    // this device has one
     static bool isConnect();
+    static bool isLoggingInOrOut();
 };
 
 struct ktAchieveIF {
     static void View();    // the service's own screens
     static void ViewLB();
+    static void LogInOut();    // whichever the player is not
 
     // Only while connected.
     static void Regist(int id, float val);    // an achievement's progress, in percent

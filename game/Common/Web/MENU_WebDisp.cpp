@@ -1,0 +1,124 @@
+#include "game/Common/Web/MENU_WebDisp.hpp"
+#include "engine/content/Check.hpp"
+#include "engine/content/Files.hpp"
+#include "engine/device/Device.hpp"
+#include "engine/touch/Touch.hpp"
+#include "engine/widgets/Page.hpp"
+#include "game/Sound/SoundManager.hpp"
+#include "game/core/Folders.hpp"
+#include "game/core/ktDebug.hpp"
+#include "game/core/ktFontText.hpp"
+#include "game/core/ktLanguage.hpp"
+#include "game/core/server/ktServerPath_Def.hpp"
+#include "game/gameflow/Table/zefaTextTable.hpp"
+#include "game/gameflow/zefaSaveData.hpp"
+#include "game/model/ktMenu_Root.hpp"
+#include "game/tasks/task_ModelEffect_Yureru.hpp"
+
+CONTENT(MENU_WebDisp, inherited<MenuScene>, m_resSpTitleIcons, p_FontTask, m_objLinkedLocateTitleIcon, m_objLinkedBoard_Green,
+        m_objLinkedBoard_Blue, webViewObject);
+
+namespace {
+
+using enum MENUCHOICE_MODE;
+
+struct PageRow {
+    MENUCHOICE_MODE choice;
+    int             number;    // of its file and its icon
+    eZEFA_TEXT      heading;
+    bool            isGreen;
+    MENUCHOICE_MODE returnTo;
+};
+
+// clang-format off
+constexpr PageRow PAGE_TBL[] = {
+    // choice     number  heading                   green  return to
+    {MANUAL,      0,      eZEFA_TEXT::OPT_ASOBI,    false, OPTION},
+    {INFORMATION, 1,      eZEFA_TEXT::TMN_OSHIRASE, true,  MAIN},
+    {PPOLICY,     2,      eZEFA_TEXT::OPT_PPOLICY,  false, OPTION},
+    {RIYOU,       3,      eZEFA_TEXT::OPT_RIYOU,    false, OPTION},
+};
+// clang-format on
+
+constexpr float PAGE_WIDTH = 800, HEADING_HEIGHT = 102;    // on a screen 640 high
+
+const PageRow& pageOf(MENUCHOICE_MODE choice)
+{
+    for (const PageRow& row : PAGE_TBL)
+        if (row.choice == choice) return row;
+
+    ktDebug::Warning("choise mode is Invalid!!!");
+    return pageOf(RIYOU);
+}
+
+std::string fileOf(const PageRow& row, LANGUAGE_CODE language)
+{
+    const std::string suffix = ktLanguage::GetSysLanguage_FileName(language);
+    return _Yl_Folder::TEXT + fmt::format("{0}/{1}{0}", suffix, lastName(MENU_WebDisp::m_sPageFileNameTbl[row.number]));
+}
+
+const AskedFor s_pages(AskedFor::TEXTS, [] {
+    AskedFor::Paths paths;
+    for (const PageRow& row : PAGE_TBL)
+        for (int language = 0; language < int(LANGUAGE_CODE::MAX); ++language) paths.push_back(fileOf(row, LANGUAGE_CODE(language)));
+    return paths;
+});
+
+const std::string& socialAddress(bool openSns)
+{
+    const MENU_WebDisp::SocialPages& pages = MENU_WebDisp::s_SnsPages[openSns];
+    return ktLanguage::GetSysLanguage() == LANGUAGE_CODE::JAPANESE ? pages.japanese : pages.english;
+}
+
+}    // namespace
+
+void MENU_WebDisp::OpenWebBrowser(MENUCHOICE_MODE mode)
+{
+    openInBrowser(fmt::format("{0}{1}{2}{3}", ktServerPath_Def::SERVER_WEB_URL, m_sPageFileNameTbl[pageOf(mode).number],
+                              ktLanguage::GetSysLanguage_FileName(), c_sDisplayUrlExtend));
+}
+
+void MENU_WebDisp::OpenWebBrowserSNS(bool openSns) { openInBrowser(socialAddress(openSns)); }
+
+bool MENU_WebDisp::HasPageSNS(bool openSns) { return !socialAddress(openSns).empty(); }
+
+void MENU_WebDisp::ActivateWebView(Page& view, MENUCHOICE_MODE mode)
+{
+    const float pixels = screenSize.y / 640;
+    const float top    = HEADING_HEIGHT * pixels;
+    const int   side   = int(std::floor(screenSize.x / 2) - PAGE_WIDTH / 2 * pixels);
+
+    view.setMargins(side, int(top), side, int(top * 0.25f));
+    view.load(loadText(fileOf(pageOf(mode), ktLanguage::GetSysLanguage())).text);
+}
+
+void MENU_WebDisp::start()
+{
+    const PageRow& page = pageOf(_MenuSystem::GET_MENU_CHOICE_MODE());
+    m_eChoice           = page.choice;
+    m_eReturnTo         = page.returnTo;
+
+    MenuScene::start();
+    SoundManager::playBGM(BGM::TITLE);
+    ActivateWebView(*webViewObject, m_eChoice);
+    (page.isGreen ? m_objLinkedBoard_Green : m_objLinkedBoard_Blue)->setActive(true);
+    p_FontTask[0]->SetText(zefaTextTable::Get(page.heading));
+
+    m_objLinkedLocateTitleIcon->need<Renderer>()->sprite = m_resSpTitleIcons[page.number];
+    task_ModelEffect_Yureru::Entry(m_objLinkedLocateTitleIcon, eMODELEFFECT_MODE_DEF::ROT_Z);
+}
+
+bool MENU_WebDisp::isReady() const { return m_cmpLinkedMenuRoot->Is_ButtonAnimEnd(); }
+
+void MENU_WebDisp::choose()
+{
+    if (isReturnChosen()) leave(m_eChoice, m_eReturnTo);
+}
+
+// News that has been read is no longer marked as new.
+void MENU_WebDisp::closed()
+{
+    if (m_eChoice != INFORMATION) return;
+    zefaSaveData::SET_SAVE_VERSION_JSON(_MenuSystem::GET_MM_VERSION_JSON());
+    _MenuSystem::SET_MM_SAVE_ON();
+}
