@@ -11,7 +11,7 @@
 
 namespace {
 
-constexpr float SMALLEST_LETTERS = 22, SMALLEST_BUTTON = 80;
+constexpr float SMALLEST_LETTERS = 24, SMALLEST_BUTTON = 80;
 
 // Labels shrink to their boards, so words that do not fit show as small ones.
 void expectReadable()
