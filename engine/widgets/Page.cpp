@@ -67,10 +67,10 @@ void Page::arrange()
     if (!camera || m_paragraphs.empty()) return;
     m_sheet = newObject("sheet", object);
 
-    const auto  local  = [&](vec2 pixel) { return vec2(object->toLocal(camera->fromScreen({pixel, 0}))); };
-    const vec2  low    = local({m_margins[0], m_margins[3]}) + vec2(padding[0], padding[3]);
-    const vec2  high   = local(screenSize - vec2(m_margins[2], m_margins[1])) - vec2(padding[2], padding[1]);
-    const float width  = high.x - low.x;
+    const auto  local   = [&](vec2 pixel) { return vec2(object->toLocal(camera->fromScreen({pixel, 0}))); };
+    const vec2  low     = local({m_margins[0], m_margins[3]}) + vec2(padding[0], padding[3]);
+    const vec2  high    = local(screenSize - vec2(m_margins[2], m_margins[1])) - vec2(padding[2], padding[1]);
+    const float width   = high.x - low.x;
     const auto  spareAt = [&](int letterSize) {    // the height that is left for each paragraph
         float spare = high.y - low.y;
         for (const Paragraph& paragraph : m_paragraphs) spare -= heightOf(paragraph, letterSize, width);

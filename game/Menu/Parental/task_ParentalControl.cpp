@@ -25,7 +25,8 @@ void task_ParentalControl::created()
         key->SetButtonSE(BUTTON_SE_DEF::KETTEI, false, defineApl::SE_TOUCH, sound);
     };
     for (int digit = 0; digit < NUMBER_NUM; ++digit)
-        typesWith(makeKey(KEY_ZERO + digit, digit == 0 ? p_ButtonData_RedL : p_ButtonData_RedS, std::to_string(digit)), SE::CLOSE_GARDEN_POINT);
+        typesWith(makeKey(KEY_ZERO + digit, digit == 0 ? p_ButtonData_RedL : p_ButtonData_RedS, std::to_string(digit)),
+                  SE::CLOSE_GARDEN_POINT);
     typesWith(makeKey(KEY_CLEAR, p_ButtonData_Clear, "C"), SE::MG02_BLOOM);
     makeKey(KEY_OK, p_ButtonData_OK, zefaTextTable::Get(eZEFA_TEXT::BTN_SELECT));
 

@@ -10,9 +10,9 @@ class task_ParentalControl : public Component {
 public:
     static constexpr float IN_ANIM_CNT = 20, OUT_ANIM_CNT = 20;
     static constexpr float NG_ANIM_CNT = 60, OK_ANIM_CNT = 60;    // the pause after an answer
-    static constexpr int   QUES_SET_NUM = 2;                      // factors
-    static constexpr int   NUMBER_NUM   = 10;                     // digit keys
-    static constexpr int   ANS_KETA_MAX = 2;                      // digits that are kept
+    static constexpr int   QUES_SET_NUM    = 2;                   // factors
+    static constexpr int   NUMBER_NUM      = 10;                  // digit keys
+    static constexpr int   ANS_KETA_MAX    = 2;                   // digits that are kept
     static constexpr float SIZE_RATIO_BASE = 1, SIZE_RATIO_LARGE = 1.2f;
     static constexpr float EXP_FONT_SIZE = 0.7f;
     static constexpr float P_Z_EFFECT    = -5;

@@ -152,8 +152,8 @@ bool Menu_TopMenu::areButtonsAtRest() const
 
 void Menu_TopMenu::setZefaMessage()
 {
-    m_compZefaControl->SetZefaAnim_RetAnim(eZEFA_ANIM_BODY_DEF::YAREYARE, eZEFA_ANIM_EYE_DEF::RESULT_GOOD, eZEFA_ANIM_MOUTH_DEF::NORMAL, true,
-                                           FRAME_GREETING);
+    m_compZefaControl->SetZefaAnim_RetAnim(eZEFA_ANIM_BODY_DEF::YAREYARE, eZEFA_ANIM_EYE_DEF::RESULT_GOOD, eZEFA_ANIM_MOUTH_DEF::NORMAL,
+                                           true, FRAME_GREETING);
     m_compZefaMessage =
         ZefaMessageEx::SetZefaMessageEx(m_compZefaMessage, object, eZEFACOMMENT::MESS_ZEFA_U040, ZEFA_MESSAGE_X, ZEFA_MESSAGE_Y);
     m_compZefaMessage->useMenuBack();

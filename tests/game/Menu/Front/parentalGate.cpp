@@ -38,6 +38,7 @@ TEST(ParentalGate, opensOnlyToTheRightProduct)
     tap("ok");
     player.picture("right");
     EXPECT_FALSE(gate->CheckOKEnd());
-    player.waitFor("the gate to open", [&] { return gate->CheckOKEnd(); }, 1.2f);
+    player.waitFor(
+        "the gate to open", [&] { return gate->CheckOKEnd(); }, 1.2f);
     EXPECT_EQ(gate->object->scale.x, 0);
 }

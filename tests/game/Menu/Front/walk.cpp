@@ -42,8 +42,7 @@ TEST_P(FrontDoorWalk, leadsThroughEveryScreenAndBack)
     door.goBack("Menu_TopMenu");
 
     _MenuSystem::SET_MENU_PAGE_NO(2);
-    door.press("Cook");
-    player.waitFor("the book to be asked for", [] { return _MenuSystem::GET_MENU_CHOICE_MODE() == MENUCHOICE_MODE::MN_COMBI; });
+    door.choose("Cook", "Menu_Combi");
     EXPECT_EQ(_MenuSystem::GET_MENU_PAGE_NO(), 0);
 }
 
