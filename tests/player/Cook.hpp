@@ -18,6 +18,9 @@ public:
     MINIGAMESCORE play(const Moves& moves);                    // from the opening to the grade
 
     static constexpr float LONGEST_GAME = 600;    // seconds
+
+protected:
+    explicit Cook(const PlayerSetUp& playing) : Player("", playing) {}    // the set-up chooses the first scene
 };
 
 // For PlayerSetUp::before.

@@ -23,7 +23,7 @@ PlayerSetUp withChoice(PlayerSetUp playing, RECIPE_NO_DEF recipe, eCOMBI_SELECT_
 }
 
 RecipeCook::RecipeCook(RECIPE_NO_DEF recipe, eCOMBI_SELECT_BUTTON choice, RECIPE_NO_DEF second, PlayerSetUp playing)
-    : Player("", withChoice(std::move(playing), recipe, choice, second))
+    : Cook(withChoice(std::move(playing), recipe, choice, second))
 {}
 
 void RecipeCook::waitForChoice()
@@ -39,11 +39,6 @@ void RecipeCook::chooseStep(int step)
 {
     waitForChoice();
     tap(icon(step));
-}
-
-void RecipeCook::waitForPlay()
-{
-    waitFor("the mini-game to run", [] { return zefaGameInfo::GET_MG_STATE() == MG_STATE_DEF::RUN; });
 }
 
 void RecipeCook::endGame(MINIGAMESCORE grade)
@@ -76,4 +71,12 @@ void RecipeCook::skipStep(int step, MINIGAMESCORE grade)
     waitForPlay();
     endGame(grade);
     leaveResult();
+}
+
+MINIGAMESCORE RecipeCook::cookStep(int step, const Moves& moves)
+{
+    chooseStep(step);
+    const MINIGAMESCORE grade = play(moves);
+    leaveResult();
+    return grade;
 }

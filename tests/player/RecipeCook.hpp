@@ -1,9 +1,9 @@
 // A player who goes through a recipe: from the kitchen into each mini-game, over its result and back.
 #pragma once
 #include "game/Menu/Combi/eCOMBI_SELECT_BUTTON.hpp"
-#include "tests/player/Player.hpp"
+#include "tests/player/Cook.hpp"
 
-class RecipeCook : public Player {
+class RecipeCook : public Cook {
 public:
     // As if it had been chosen in the recipe book; the second recipe is for COMBI.
     explicit RecipeCook(RECIPE_NO_DEF recipe, eCOMBI_SELECT_BUTTON choice = eCOMBI_SELECT_BUTTON::MAKE,
@@ -13,10 +13,11 @@ public:
     Ref<Object> icon(int step) const;
     void        chooseStep(int step);
 
-    void waitForPlay();                   // through Zefa's word, the flights and the countdown
     void endGame(MINIGAMESCORE grade);    // cuts any mini-game short
     void leaveResult();
     void buyRetry();    // needs a coin, and a grade below GOOD
 
-    void skipStep(int step, MINIGAMESCORE grade = MINIGAMESCORE::GOOD);    // from the kitchen to the result's end
+    // From the kitchen to the result's end.
+    void          skipStep(int step, MINIGAMESCORE grade = MINIGAMESCORE::GOOD);
+    MINIGAMESCORE cookStep(int step, const Moves& moves);
 };
