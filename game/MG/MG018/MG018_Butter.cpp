@@ -117,7 +117,9 @@ void MG018_Butter::land()
 
     SoundManager::playSE(SE::SE_KYOTSU_YAKU_ONESHOT_KYOU);
     SoundManager::playLoopSE(SE::SE_KYOTSU_YAKU_LOOP_CHU);
-    s_YajiData->Line3D(p_Flypan->worldPosition());
+
+    // Over the pan's middle, but a little nearer than the butter, which would hide it.
+    s_YajiData->Line3D(glm::mix(p_Flypan->worldPosition(), m_objCamera->worldPosition(), 0.1f));
 
     s_BubbbleTask = eff_PT_bubble::Entry(p_BubbleParticle, ePPT_BUBBLE_TYPE_DEF::_BUTTER, vec3(0, 1, 0), false);
     s_BubbbleTask->moveInto(s_IngredObj);
