@@ -89,6 +89,11 @@ void GameSecret::Set_Quest_RecipeOpen(RECIPE_NO_DEF eRecipeNo)
     if (DEBUG_LOG) ktDebug::Report("クエストレシピゲット！{}", nameOf(eRecipeNo));
 }
 
+bool GameSecret::IsInBook(RECIPE_NO_DEF eRecipeNo)
+{
+    return eRecipeNo != RECIPE_NO_DEF::NONE && eRecipeNo != RECIPE_NO_DEF::_011 && eRecipeNo != RECIPE_NO_DEF::_052;
+}
+
 // ---- Rows
 
 const GAME_SECRET_TBL* GameSecret::Get_Secret(RECIPE_NO_DEF eRecipeNo)

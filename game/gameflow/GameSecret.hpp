@@ -20,6 +20,8 @@ struct GameSecret {
     static RECIPE_NO_DEF Get_Quest_RecipeOpen();                       // the next one, or NONE
     static void          Set_Quest_RecipeOpen(RECIPE_NO_DEF eRecipeNo);
 
+    static bool IsInBook(RECIPE_NO_DEF eRecipeNo);    // two recipes have no place on its pages, open or not
+
     // Rows of the pack table; none where there is no such row.
     static const GAME_SECRET_TBL* Get_Secret(RECIPE_NO_DEF eRecipeNo);
     static const GAME_SECRET_TBL* Get_SecretTbl(GAME_SECRET_PACK ePack, int iIndex);          // in the table's order

@@ -5,6 +5,7 @@
 #include "game/Menu/Combi/task_CombiPage.hpp"
 #include "game/Menu/Combi/task_CombiSubMenu.hpp"
 #include "game/Menu/LoginBonus/LoginBonus_Main.hpp"
+#include "game/Menu/Quest/Quest_Main.hpp"
 #include "game/gameflow/zefaGameInfo.hpp"
 #include "game/tasks/task_SpriteButton.hpp"
 
@@ -26,10 +27,30 @@ Ref<Object> BookReader::card(RECIPE_NO_DEF recipe)
     return {};
 }
 
+static bool isReady()
+{
+    return BookReader::scene() && BookReader::scene()->IsWaitingForPlayer() && BookReader::book()->IsWaitingForPlayer();
+}
+
 void BookReader::waitUntilReady()
 {
-    m_player.waitFor("the recipe book to take touches",
-                     [] { return scene() && scene()->IsWaitingForPlayer() && book()->IsWaitingForPlayer(); });
+    m_player.waitFor("the recipe book to take touches", [] { return isReady() || findComponent<Quest_Main>(); });
+    if (!isReady()) answerQuests(false);
+}
+
+void BookReader::answerQuests(bool accept)
+{
+    m_player.waitFor("the quests", [] { return bool(findComponent<Quest_Main>()); });
+    const Ref<Quest_Main> board  = findComponent<Quest_Main>();
+    const auto            answer = accept ? board->m_cmpLinkedButton_Yes : board->m_cmpLinkedButton_No;
+
+    for (int tries = 0; board && tries < 60; ++tries) {
+        if (answer->GetButtonTouchOn()) m_player.tap(answer);
+        else if (board->m_cmpLinkedButton_Close->GetButtonTouchOn()) m_player.tap(board->m_cmpLinkedButton_Close);
+        else m_player.tap(board);
+        m_player.waitUpTo(1, [&] { return !board; });
+    }
+    m_player.waitFor("the recipe book to take touches after the quests", isReady);
 }
 
 void BookReader::tapAndWait(const Spot& spot)

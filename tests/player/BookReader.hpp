@@ -22,8 +22,9 @@ public:
 
     // ---- Each walk first waits for the book, and ends when it answers again
 
-    void waitUntilReady();
-    void turn(int pages = 1);    // below 0: back
+    void waitUntilReady();                    // quests that are offered meanwhile are put off
+    void answerQuests(bool accept = true);    // touches on through introduction, board and present
+    void turn(int pages = 1);                 // below 0: back
     void turnTo(RECIPE_NO_DEF recipe);
     void pick(RECIPE_NO_DEF recipe);    // finds it, among the recipes or the partners, and opens its sub-menu
     void changeDifficulty();

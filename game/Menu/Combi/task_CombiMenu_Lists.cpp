@@ -24,9 +24,6 @@ constexpr vec3  BUTTON_END_POS{-36, 276, -1};
 constexpr vec3  RECIPEICON_SUB_POS{36, 280, -1}, RECIPEICON_SUB_SCA{0.72f, 0.72f, 1};
 constexpr float FRAME_COMBI_FADE = 5;
 
-// Pages, their count and the search for a recipe's page all go by the lists, so these two stay out of them.
-bool isPrinted(RECIPE_NO_DEF recipe) { return recipe != NO_RECIPE && recipe != RECIPE_NO_DEF::_011 && recipe != RECIPE_NO_DEF::_052; }
-
 RECIPE_RANK_DEF rankOf(RECIPE_NO_DEF main, RECIPE_NO_DEF sub = NO_RECIPE)
 {
     return zefaGameInfo::getRecipeRankNo(GRRANK_MODE_DEF::RMENU, main, sub);
@@ -58,7 +55,7 @@ void task_CombiMenu::makeRecipeTable(RECIPE_NO_DEF eRecipeNoCombi)
 
     for (int order = 1; order <= zefaSaveData::RECIPE_SECRETMAX; ++order) {
         const RECIPE_NO_DEF recipe = zefaGameInfo::searchRecipeOpenFlgNo(order);
-        if (!isPrinted(recipe)) continue;
+        if (!GameSecret::IsInBook(recipe)) continue;
 
         if (!forPartners) list.push_back(entryOf(recipe, m_eNewRecipe));
         else if (recipe != eRecipeNoCombi && HasResult(recipe)) list.push_back({recipe});
@@ -70,7 +67,7 @@ void task_CombiMenu::makeRecipeTable(RECIPE_NO_DEF eRecipeNoCombi)
 void task_CombiMenu::addLoginBonus()
 {
     const RECIPE_NO_DEF next = GameSecret::Get_LoginBonus_RecipeOpen();
-    if (isPrinted(next))
+    if (GameSecret::IsInBook(next))
         m_listRecipeNo.push_back({.m_eRecipe = next, .m_bLoginBonus = true, .m_bLoginBonusNew = next == m_eRecipe_LoginBonus_Get});
 }
 

@@ -8,8 +8,8 @@ static_assert(Quest_PatternTbl::c_iQuestInfoMax == MAINMENU_INFO::QUESTS);
 
 namespace {
 
-enum : int { COOK = 1, SERVE, PAIR, STARS };
-enum : int { ANY_RECIPE, ONE_RECIPE, TWO_RECIPES };
+using enum Quest_PatternTbl::Kind;
+using enum Quest_PatternTbl::UseRecipe;
 enum : int { COLOUR, RECIPE };
 
 struct QuestSet {

@@ -1,4 +1,4 @@
-// The sets of quests that Zefa gives, and how far the player has come with them. idx is one of the present set's three quests.
+// The sets of quests that the guest wishes for, and how far the player has come with them. idx is one of the present set's three quests.
 #pragma once
 #include "game/core/eZEFA_TEXT.hpp"
 
@@ -35,6 +35,9 @@ struct QUEST_PRESENT_TBL {
 };
 
 struct Quest_PatternTbl {
+    enum Kind : int { COOK = 1, SERVE, PAIR, STARS };
+    enum UseRecipe : int { ANY_RECIPE, ONE_RECIPE, TWO_RECIPES };
+
     static constexpr int c_iQuestInfoMax = 3;     // quests in a set
     static constexpr int c_iQuestSetMax  = 48;    // as the present set: all are done
 
