@@ -39,8 +39,10 @@ int zefaGameInfo::GetRecipeMGCnt(RECIPE_NO_DEF eRecipeNo)
 bool zefaGameInfo::IsRecipeBuilt(RECIPE_NO_DEF eRecipeNo)
 {
     const int steps = GetRecipeMGCnt(eRecipeNo);
-    for (int step = 0; step < steps; ++step)
-        if (!zefaGameFunc::IsBuilt(zefaRecipeTbl::GetRecipeTbl(eRecipeNo, step)->m_eGameNo)) return false;
+    for (int step = 0; step < steps; ++step) {
+        const RECIPE_TBL* const row = zefaRecipeTbl::GetRecipeTbl(eRecipeNo, step);
+        if (!zefaGameFunc::IsBuilt(row->m_eGameNo, row->m_sGameParaNo)) return false;
+    }
     return steps > 0;
 }
 
@@ -116,7 +118,7 @@ int zefaGameInfo::MG_GET_GAMENUM_TRUE(GAME_NO_DEF eGameNo)
     return game ? game->m_sGameTrueNo : 0;
 }
 
-bool zefaGameInfo::MG_IS_GAMELEVEL() { return zefaGameFunc::IsBuilt(MG_GET_GAMENUM()); }
+bool zefaGameInfo::MG_IS_GAMELEVEL() { return zefaGameFunc::IsBuilt(MG_GET_GAMENUM(), MG_GET_GAMEPARANUM()); }
 
 std::string zefaGameInfo::MG_GET_PLAYLEVEL() { return MG_IS_GAMELEVEL() ? MG_GET_GAMELEVEL() : "MG_Soon"; }
 

@@ -1,5 +1,6 @@
 #include "game/gameflow/Table/zefaGameFunc.hpp"
 
+#include "engine/content/Check.hpp"
 #include "engine/world/Scenes.hpp"
 #include "game/core/ktDebug.hpp"
 
@@ -132,4 +133,9 @@ const GAME_FUNC_TBL* zefaGameFunc::GetGameFuncTbl(int sGameNo)
 bool zefaGameFunc::IsBuilt(GAME_NO_DEF eGameNo)
 {
     return eGameNo > NONE && eGameNo < MAX && hasScene(s_clsGameTable[int(eGameNo)].m_strGameLevel);
+}
+
+bool zefaGameFunc::IsBuilt(GAME_NO_DEF eGameNo, int sParaNo)
+{
+    return IsBuilt(eGameNo) && !isStillToMake(fmt::format("{}/{}", s_clsGameTable[int(eGameNo)].m_sGameTrueNo, sParaNo));
 }

@@ -19,5 +19,6 @@ struct zefaGameFunc {
     static const GAME_FUNC_TBL* GetGameFuncTbl(GAME_NO_DEF eGameNo);
     static const GAME_FUNC_TBL* GetGameFuncTbl(int sGameNo);
 
-    static bool IsBuilt(GAME_NO_DEF eGameNo);    // its scene is there
+    static bool IsBuilt(GAME_NO_DEF eGameNo);                 // its scene is there
+    static bool IsBuilt(GAME_NO_DEF eGameNo, int sParaNo);    // ... and content/to-make.txt does not list this variant
 };
