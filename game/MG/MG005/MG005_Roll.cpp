@@ -1,0 +1,287 @@
+#include "game/MG/MG005/MG005_Roll.hpp"
+
+#include "engine/content/Check.hpp"
+#include "engine/physics/Physics.hpp"
+#include "game/Common/Meter/MG_Meter.hpp"
+#include "game/Common/Yaji/MG_Line.hpp"
+#include "game/Common/eff/ktParticle.hpp"
+#include "game/Common/tool/MG_InIngredAnim.hpp"
+#include "game/Common/tool/tool_bowl.hpp"
+#include "game/MG/Common/MG_IngredName.hpp"
+#include "game/MG/MG005/MG005_Roll_Data.hpp"
+#include "game/MG/MG005/MG005_Roll_Ingred.hpp"
+#include "game/Menu/GameSelect/Menu_GameSelect_Item.hpp"
+#include "game/Sound/SoundManager.hpp"
+#include "game/core/Folders.hpp"
+#include "game/core/ktDebug.hpp"
+#include "game/input/ktTouchCheck_Roll.hpp"
+#include "game/model/ktMoveCamera.hpp"
+#include "game/tasks/Counting.hpp"
+#include "game/tasks/task_ModelDispChange.hpp"
+#include "game/tasks/task_ModelWarning.hpp"
+
+CONTENT(MG005_Roll, inherited<MG_Main>, ROLL_PLAY_MAX, p_TimeLimit, BASE_NAME_DISP_CNT, START_MOVE_IN_CNT, START_CAMERA_CNT,
+        MODEL_CHANGE_CNT, ONE_WAVE_CNT, END_WAIT_CNT, COMMAND_CONTINUE_SPD_UP_CNT, ITEM_SPD_RATIO, P_Y_ITEM_START, IN_INGRED_POS,
+        PLAY_CAMERA_DATA, P_Y_ITEM_END, WAVE_START_SPD, WAVE_OUT_SPD, WAVE_DIV_MIN, WAVE_DIV_MAX, p_TouchCheckR, p_Bowl, p_BowlCollider,
+        p_Part_Maru, p_MeterTask);
+
+namespace {
+
+constexpr Folder FOLDER     = "MG/005/";
+constexpr int    VARIANTS[] = {0, 1, 2, 3, 5, 6};
+constexpr auto   SPLASH     = eEFF_SIBUKI_TYPE::_01_00;
+
+std::string foodPath(int variant) { return FOLDER + fmt::format("MG005_{:02}", variant); }
+
+const AskedFor s_foods(AskedFor::TEMPLATES, [] {
+    AskedFor::Paths paths;
+    for (const int variant : VARIANTS) paths.push_back(foodPath(variant));
+    return paths;
+});
+
+}
+
+// ---- Before the play
+
+void MG005_Roll::Load()
+{
+    if (WAVE_OUT_SPD <= WAVE_START_SPD) ktDebug::Error("MG005_Roll: WAVE_OUT_SPD has to be above WAVE_START_SPD.");
+
+    s_ParaNo = variant(std::ranges::max(VARIANTS));
+    s_Data   = needTemplate(foodPath(s_ParaNo))->need<MG005_Roll_Data>();
+    s_Data->Load(s_ParaNo);
+    ITEM_SET_DIV = s_Data->GetItemSetDiv();
+
+    s_SibukiData = effPT_Sibuki_EX::Load(SPLASH);
+    s_YajiTask   = MG_Line::Load(MG_LINE_PAT_ROLL);
+}
+
+void MG005_Roll::InitSet()
+{
+    fillBowl();
+    standBowl();
+
+    p_Item = s_Data->SetToolObj(p_Bowl);
+    placeTool();
+    p_Item->setActive(false);
+
+    Menu_GameSelect_Item::SetObjItem_End(claimItem(foodItem(s_ParaNo), {p_Bowl}, p_Bowl->position), p_Bowl);
+}
+
+void MG005_Roll::fillBowl()
+{
+    const Ref<Object> food = copyOnto(s_Data->object, p_Bowl);
+    s_Ingred               = food->add<MG005_Roll_Ingred>();
+    s_Looks                = food->need<task_ModelDispChange>();
+    s_Looks->SetChangeCnt(MODEL_CHANGE_CNT);
+}
+
+void MG005_Roll::standBowl() const
+{
+    p_Bowl->need<Body>()->isKinematic                     = true;
+    p_BowlCollider->need<MeshCollider>()->material.bounce = 1;
+    p_Bowl->need<tool_bowl>()->SetBowl_ColliderActive(true);
+}
+
+void MG005_Roll::StartSet()
+{
+    TimeSystem::setLimit(p_TimeLimit);
+    p_MeterTask->SetMaxAndBlink(ROLL_PLAY_MAX);
+    _GameMainCommon::SetGameStartWait();
+}
+
+// ---- The opening
+
+void MG005_Roll::PreMainFunc()
+{
+    if (!isStageReady()) return;
+
+    switch (s_PreMoveFlag) {
+    case MG005_PRE_MOVE::BASE_NAME_DISP: nameFirstFood(); break;
+    case MG005_PRE_MOVE::IN_INGRED_SET: beginPour(); break;
+    case MG005_PRE_MOVE::IN_INGRED_ANIM: watchPour(); break;
+    case MG005_PRE_MOVE::ITEM_IN: dropTool(); break;
+    case MG005_PRE_MOVE::END_WAIT: break;
+    }
+}
+
+void MG005_Roll::nameFirstFood()
+{
+    if (!std::exchange(s_NameFlag, true)) MG_IngredName::SetIngredName_RecpeTbl();
+
+    if (s_Data->GetInIngredNum() == 0) beginToolDrop();
+    else if (countTo(s_Cnt, BASE_NAME_DISP_CNT)) s_PreMoveFlag = MG005_PRE_MOVE::IN_INGRED_SET;
+}
+
+void MG005_Roll::beginPour()
+{
+    s_InIngredTask = MG_InIngredAnim::Entry(s_Data->p_InIngredData[s_InIngredNum], IN_INGRED_POS);
+    s_InIngredTask->SetParent(object);
+    s_InIngredTask->Set_ParticleSortingLayer();
+    MG_IngredName::SetIngredName_RecpeTbl();
+
+    s_InShowFlag  = false;
+    s_PreMoveFlag = MG005_PRE_MOVE::IN_INGRED_ANIM;
+}
+
+void MG005_Roll::watchPour()
+{
+    if (s_InIngredTask->Get_InAnimStart() && !std::exchange(s_InShowFlag, true)) showIngredient();
+    if (!s_InIngredTask->IsEnd()) return;
+
+    s_InIngredTask->Release();
+    if (++s_InIngredNum < s_Data->GetInIngredNum()) s_PreMoveFlag = MG005_PRE_MOVE::IN_INGRED_SET;
+    else beginToolDrop();
+}
+
+void MG005_Roll::showIngredient()
+{
+    switch (s_Data->p_InIngredAnimType[s_InIngredNum]) {
+    case MG005_IN_ANIM_TYPE::CHANGE: s_Looks->SetDispAnimModelNo(++s_InIngredChangeNum); break;
+    case MG005_IN_ANIM_TYPE::PLUS: s_Looks->SetDispAnimModelNo_OnOff(++s_InIngredChangeNum, true); break;
+    case MG005_IN_ANIM_TYPE::NOT_CHANGE: break;
+    }
+}
+
+void MG005_Roll::beginToolDrop()
+{
+    p_Item->setActive(true);
+    p_Item->position.y = P_Y_ITEM_START;
+    SoundManager::playSEone(SE::SE_KYOTSU_OTOSU_HANNYOU);
+
+    s_Cnt         = 0;
+    s_PreMoveFlag = MG005_PRE_MOVE::ITEM_IN;
+}
+
+void MG005_Roll::dropTool()
+{
+    const bool isIn    = countTo(s_Cnt, START_MOVE_IN_CNT);
+    p_Item->position.y = glm::mix(P_Y_ITEM_START, P_Y_ITEM_END, progress(s_Cnt, START_MOVE_IN_CNT));
+    if (!isIn) return;
+
+    PIC_CHANGE_NUM = s_Looks->GetLastModelNo() - s_InIngredChangeNum;
+    s_CameraTask   = ktMoveCamera::Entry(p_Camera, PLAY_CAMERA_DATA, START_CAMERA_CNT);
+    s_PreMoveFlag  = MG005_PRE_MOVE::END_WAIT;
+    _GameMainCommon::ReleaseGameStartWait();
+}
+
+// ---- The play
+
+// Only now: the recogniser notes where the bowl is on the screen, and the camera has been moving.
+void MG005_Roll::JustStart()
+{
+    if (s_CameraTask) s_CameraTask->Release();
+
+    s_Command = ktTouchCheck_Roll::SetTask_Model(object, p_Bowl, p_TouchCheckR, false);
+    s_Command->ktSetRollCommandYaji_Object(s_YajiTask);
+}
+
+void MG005_Roll::MainFunc()
+{
+    if (!isPlaying()) return;
+
+    s_TouchFlag    = false;
+    s_CommandNGCnt = std::max(s_CommandNGCnt - ktSysDef::ktCOUNT_UP(), 0.f);
+
+    switch (s_MoveFlag) {
+    case MG005_MOVE::COMMAND: followFinger(); break;
+    case MG005_MOVE::END_WAIT:
+        if (countTo(s_Cnt, END_WAIT_CNT)) _GameMainCommon::GameEndInit();
+        break;
+    }
+    wobbleBowl();
+    placeTool();
+
+    holdTimeUp(s_MoveFlag != MG005_MOVE::COMMAND);
+    if (isTimeUp()) _GameMainCommon::GameEndInit();
+}
+
+void MG005_Roll::followFinger()
+{
+    constexpr int FINGERS_DIRECTION = 1;
+
+    s_TouchFlag = s_Command->kt_CheckRollCommandTouch();
+    if (s_TouchFlag) s_ItemR = s_Command->ktGetRollCommandPicAngle(FINGERS_DIRECTION);
+    if (s_Command->kt_CheckRollCommand()) countCircle();
+}
+
+void MG005_Roll::countCircle()
+{
+    constexpr int GLIDING = 2;
+
+    const vec3 surface = p_Bowl->position + vec3(0, s_Data->p_SibukiDivY, 0);
+    effPT_Sibuki_EX::Entry(s_SibukiData, object, SPLASH, s_Data->p_SibukiColor, eEFF_SIBUKI_MOVE_PAT::DEF, surface, true);
+
+    ++s_CommandNum;
+    p_MeterTask->SetTarget(s_CommandNum, GLIDING);
+    s_Looks->SetDispAnimModelNo(s_InIngredChangeNum + PIC_CHANGE_NUM * s_CommandNum / ROLL_PLAY_MAX);
+
+    if (s_CommandNum < ROLL_PLAY_MAX) pushSpin();
+    else finish();
+}
+
+void MG005_Roll::pushSpin()
+{
+    const float way             = s_Command->kt_CheckRollCommand(ROLL_CHECK_MUKI_R) ? 1 : -1;
+    const bool  againstFastSpin = s_Ingred->GetSpd() * way <= -WAVE_START_SPD;
+    if (!againstFastSpin || s_CommandNGCnt > 0) s_Ingred->SetAddSpd(way);
+
+    s_WaveMoveR    = randomFloat(0, ktSysDef::KT_ROT_ONE);
+    s_CommandNGCnt = COMMAND_CONTINUE_SPD_UP_CNT;
+    SoundManager::playSEone(SE::SE_KYOTSU_BOUL_MAZERU);
+}
+
+void MG005_Roll::finish()
+{
+    ktParticle::Entry(p_Part_Maru, p_Bowl->worldPosition(), true);
+    SoundManager::playSEone(SE::SE_JYOUCHU_MARU_HYOUJI);
+    s_Command->ktReleaseRollCommandTask();
+
+    s_Cnt      = 0;
+    s_MoveFlag = MG005_MOVE::END_WAIT;
+}
+
+void MG005_Roll::ResultSet() { _GameMainCommon::GameResult(gradeByHalves(s_CommandNum, ROLL_PLAY_MAX)); }
+
+// The food runs down behind the finish banner, and takes the tool along.
+void MG005_Roll::EndWait()
+{
+    s_TouchFlag = false;
+    wobbleBowl();
+    placeTool();
+}
+
+// ---- What the spin moves
+
+void MG005_Roll::wobbleBowl()
+{
+    const float speed = std::abs(s_Ingred->GetSpd());
+    if (speed < WAVE_START_SPD) {
+        if (const auto wobble = std::exchange(s_WaveTask, {})) wobble->Release(true);
+        return;
+    }
+    if (!s_WaveTask) {
+        s_WaveTask          = task_ModelWarning::EntryPlay(p_Bowl, {WAVE_DIV_MIN, 0, 0}, ONE_WAVE_CNT, eMODELWARNING_MODE::LOOP);
+        s_WaveTask->enabled = true;    // a shake begins switched off in every scene with "Roll" in its name
+    }
+
+    const vec2 way = ktTouchCheck::towards(s_WaveMoveR) * wobbleWidth(speed);
+    s_WaveTask->Set_MoveLen(way.x, 0, way.y);
+}
+
+// It goes on growing beyond WAVE_OUT_SPD.
+float MG005_Roll::wobbleWidth(float speed) const
+{
+    const float range = WAVE_OUT_SPD - WAVE_START_SPD;
+    return range > 0 ? glm::mix(WAVE_DIV_MIN, WAVE_DIV_MAX, (speed - WAVE_START_SPD) / range) : WAVE_DIV_MIN;
+}
+
+// The screen's right is -x, and its top is -z.
+void MG005_Roll::placeTool()
+{
+    if (!s_TouchFlag) s_ItemR = ktMath::ktMath_RoundDeg(s_ItemR - s_Ingred->GetSpd() * ITEM_SPD_RATIO * ktSysDef::ktCOUNT_UP());
+
+    const vec2 place   = -ITEM_SET_DIV * ktTouchCheck::towards(s_ItemR);
+    p_Item->position.x = place.x;
+    p_Item->position.z = place.y;
+}
