@@ -4,6 +4,7 @@
 #include "game/Menu/GameSelect/Menu_GameSelect.hpp"
 #include "game/gameflow/_MenuSystem.hpp"
 #include "game/gameflow/zefaGameInfo.hpp"
+#include "game/model/ktModel_CameraMain.hpp"
 
 CONTENT(RecipeStart);
 
@@ -31,4 +32,5 @@ Routine RecipeStart::fetchAndGo()
         download->Release();
     }
     _MenuSystem::SetMenuChoiceMode(MENUCHOICE_MODE::MN_COMBI, MENUCHOICE_MODE::MGSELECT_SCENE);
+    ktModel_CameraMain::Set_MoveCamera(true);
 }

@@ -2,8 +2,9 @@
 #include "game/MG/MG141/MG141_OrosiGane_FallIngred.hpp"
 #include "game/MG/MG141/MG141_OrosiGane_Ingred.hpp"
 #include "game/Sound/SoundManager.hpp"
+#include "game/model/ktModel_CameraMain.hpp"
 #include "tests/game/MG/MG141_Hand.hpp"
-#include "tests/player/Cook.hpp"
+#include "tests/player/RecipeCook.hpp"
 
 namespace {
 
@@ -141,4 +142,16 @@ TEST(Grating, gingerGathersOnItsGraterWithoutABowl)
     heap->SetAnimFrameRatio(1.3f);
     cook.frames();
     EXPECT_FLOAT_EQ(gratings->scale.x, 1) << "more than all is a full heap";
+}
+
+TEST(Grating, theCameraGlidesInFromTheKitchen)
+{
+    RecipeCook cook(RECIPE_NO_DEF::_003);
+    cook.chooseStep(0);
+    cook.waitForScene(SCENE);
+    cook.wait(0.2f);
+    const float onItsWay = ktModel_CameraMain::Get_CameraInfo().m_fLen;
+
+    cook.waitForPlay();
+    EXPECT_GT(onItsWay, 2 * ktModel_CameraMain::Get_CameraInfo().m_fLen);
 }
