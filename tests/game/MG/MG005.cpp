@@ -78,6 +78,28 @@ TEST(MG005_Roll, withNothingToPourTheToolDropsAtOnce)
     EXPECT_EQ(cook.looks(), "cheese") << "every further look is a stage of the mixing";
 }
 
+TEST(MG005_Roll, anIngredientCanBeLaidOverTheLastLook)
+{
+    StirCook cook({.before = [] { omeletteData()->p_InIngredAnimType[3] = MG005_IN_ANIM_TYPE::PLUS; }});
+    EXPECT_EQ(cook.looks(), "milkpepper");
+    cook.stirTo(1);
+    EXPECT_EQ(cook.looks(), "pepper");
+}
+
+TEST(MG005_Roll, eggMilkAndCakeBatterTakeTheSpatula)
+{
+    Player     player;
+    const auto data = omeletteData();
+    for (const int variant : {0, 1, 2, OMELETTE}) {
+        const bool spatula = variant == 0 || variant == 2;
+        data->Load(variant);
+
+        const Ref<Object> tool = data->SetToolObj(newObject("bowl"))->childAt(0);
+        EXPECT_EQ(tool->name, spatula ? "tool_hera_00(Clone)" : "tool_saibasi_00(Clone)") << variant;
+        EXPECT_EQ(tool->position, spatula ? data->HERA_POS : vec3(0)) << variant;
+    }
+}
+
 TEST(MG005_Roll, theToolFollowsTheFinger)
 {
     StirCook cook;

@@ -1,4 +1,6 @@
 #include "game/Menu/GameSelect/Menu_GameSelect.hpp"
+#include "tests/game/MG/MG005_Hand.hpp"
+#include "tests/game/MG/MG016_Hand.hpp"
 #include "tests/game/MG/MG018_Hand.hpp"
 #include "tests/game/MG/MG141_Hand.hpp"
 #include "tests/player/RecipeCook.hpp"
@@ -9,11 +11,11 @@ TEST(WholeOmelette, isCookedFromItsFirstStepToItsLast)
     const struct { const char* food; Cook::Moves hand; } steps[] = {
         {"MENU_GameSelect_141_00", grateFood},
 
-        {"MENU_GameSelect_016_00", nullptr},
+        {"MENU_GameSelect_016_00", crackEggs},
 
         {"MENU_GameSelect_353_00", nullptr},
 
-        {"MENU_GameSelect_005_06", nullptr},
+        {"MENU_GameSelect_005_06", stirBowl},
 
         {"MENU_GameSelect_018_00", butterPan},
 
