@@ -1,0 +1,65 @@
+#include "game/MG/MG353/MG353_Ingred.hpp"
+#include "game/Common/eff/eff_Gusha.hpp"
+#include "game/Common/eff/eff_PT_ox.hpp"
+#include "game/Common/tool/MG_IngredMove.hpp"
+#include "game/MG/frames/releaseIfEnded.hpp"
+#include "game/Sound/SoundManager.hpp"
+#include "game/model/ktModel_Matrix.hpp"
+#include "game/tasks/Counting.hpp"
+
+CONTENT(MG353_Ingred, m_objLinkedLocate_Cap, m_objLinkedLocate_ToothPick);
+
+Ref<MG353_Ingred> MG353_Ingred::Entry(Template<> in_res, Ref<Object> in_objParent, vec3 in_vec3Pos, bool in_bFirst)
+{
+    const auto bottle = copy(in_res, in_objParent, in_vec3Pos)->need<MG353_Ingred>();
+    if (!in_bFirst) bottle->hopIn();    // at once, or it would flash up in its place for a frame
+    return bottle;
+}
+
+void MG353_Ingred::Initialize(Template<> in_resIngredMove, Template<> in_resEfGood, Template<> in_resEfGusha)
+{
+    m_resIngredMove = in_resIngredMove;
+    m_resEfGood     = in_resEfGood;
+    m_resEfGusha    = in_resEfGusha;
+}
+
+void MG353_Ingred::hopIn()
+{
+    m_cmpMove = MG_IngredMove::Entry(object, eINGRED_MOVE_MODE::IN);
+    SoundManager::playSEone(c_seInto);
+    m_iProc = c_iProc_App;
+}
+
+void MG353_Ingred::SetProcEffect(bool in_bSuccess)
+{
+    if (in_bSuccess) {
+        eff_PT_ox::EntryEff_Heart(m_resEfGood, m_objLinkedLocate_Cap);
+    } else {
+        const vec3 place = ktModel_Matrix::Get_ScreenTranse(m_objLinkedLocate_Cap) + c_vec3Pos_GushaOffset;
+        eff_Gusha::Entry(m_resEfGusha, place, eff_Gusha::EFF_FRAME_DEF, eEF_GUSHA_DIRECT::UL);
+    }
+    m_fEfCountMax = in_bSuccess ? c_fFrm_WaitEffect : c_fFrm_WaitEffect_Gusha;
+    m_fCounter    = 0;
+    m_iProc       = c_iProc_WaitEffect;
+}
+
+void MG353_Ingred::SetProcEscape(bool in_bSuccess)
+{
+    m_cmpMove = MG_IngredMove::Entry(object, eINGRED_MOVE_MODE::OUT, in_bSuccess ? m_resIngredMove : Template<>());
+    m_iProc   = c_iProc_Escape;
+}
+
+void MG353_Ingred::frame()
+{
+    switch (m_iProc) {
+    case c_iProc_App:
+        if (releaseIfEnded(m_cmpMove)) m_iProc = c_iProc_Wait;
+        break;
+    case c_iProc_WaitEffect:
+        if (countTo(m_fCounter, m_fEfCountMax)) m_iProc = c_iProc_EffectEnd;
+        break;
+    case c_iProc_Escape:
+        if (releaseIfEnded(m_cmpMove)) m_iProc = c_iProc_End;
+        break;
+    }
+}
