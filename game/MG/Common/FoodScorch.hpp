@@ -4,7 +4,7 @@
 
 class FoodScorch : public Component {
 public:
-    float m_fAmount = 0;                        // 0 fresh, 1 burnt
+    float m_fAmount = 0;                         // 0 fresh, 1 burnt
     vec4  m_colorBurnt{0.58f, 0.4f, 0.6f, 1};    // what its colours are multiplied by then
 
     void lateFrame() override;

@@ -2,12 +2,12 @@
 #include "game/MG/MG230/MG230_Ingred_Sub.hpp"
 #include "game/MG/frames/releaseIfEnded.hpp"
 #include "game/core/ktSysDef.hpp"
+#include "game/model/Common/Tween/ktTween.hpp"
 #include "game/model/ktModelAnim_Mecanim.hpp"
 #include "game/tasks/Counting.hpp"
 #include "game/tasks/task_CellFade.hpp"
 #include "game/tasks/task_Func.hpp"
 #include "game/tasks/task_ModelCircleJump.hpp"
-#include "game/model/Common/Tween/ktTween.hpp"
 
 CONTENT(MG230_Ingred, m_objLinkedIngreds, m_objLinkedSubParent, m_objLinkedFoldUpPoint, m_objLinkedScaleNode, m_resIngredSub);
 

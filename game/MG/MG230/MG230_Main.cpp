@@ -14,13 +14,13 @@
 #include "game/input/ktCommon.hpp"
 #include "game/input/ktTouchCheck_Line.hpp"
 #include "game/input/ktTouchCheck_Roll.hpp"
+#include "game/model/Common/Tween/ktTween.hpp"
 #include "game/model/ktMoveCamera.hpp"
 #include "game/tasks/Counting.hpp"
 #include "game/tasks/task_Func.hpp"
 #include "game/tasks/task_KitchenSwitch.hpp"
 #include "game/tasks/task_ModelCircleJump.hpp"
 #include "game/tasks/task_TimingTouch.hpp"
-#include "game/model/Common/Tween/ktTween.hpp"
 
 CONTENT(MG230_Main, inherited<MG_StepTable>, m_cmpLinkedLine_InIngred00, m_cmpLinkedLine_InIngred01, m_cmpLinkedLine_InIngred02,
         m_cmpLinkedRoll_InIngred, m_objLinked_TpRoll, m_objLinked_RollTool, m_cmpLinkedAreaKira, m_cmpLinkedMGSmoke, m_resPtLight,
@@ -206,8 +206,9 @@ void MG230_Main::ProcWaitStirInputEfEnd()
 {
     if (!countTo(m_fCounter, c_fFrm_StirEfWait)) return;
 
-    m_cmpMoveCamera = ktMoveCamera::Entry(p_Camera, c_fLen_CameraFoldUp, c_vec3Pos_CameraFoldUp, c_vec3Rot_CameraFoldUp, c_fFrm_CameraFoldUp);
-    m_iProc         = c_iProc_WaitRollHalfCameraMoveEnd;
+    m_cmpMoveCamera =
+        ktMoveCamera::Entry(p_Camera, c_fLen_CameraFoldUp, c_vec3Pos_CameraFoldUp, c_vec3Rot_CameraFoldUp, c_fFrm_CameraFoldUp);
+    m_iProc = c_iProc_WaitRollHalfCameraMoveEnd;
 }
 
 // ---- Folding

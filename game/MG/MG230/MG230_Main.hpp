@@ -29,7 +29,7 @@ public:
     static constexpr vec3 c_vec3ToolPosition{74.04176f, 4.3f, 0}, c_vec3ToolRotation{0}, c_vec3ToolScale{1};
     static constexpr vec3 c_vec3PanPosition{0, 0, 10};
     static constexpr vec3 c_vec3IngredPosition{0, 0, -10};    // in the pan
-    static constexpr vec3 c_vec3IngredLift{0, 0.75f, 0};         // it grows from its zero, which must not lie deep in the iron
+    static constexpr vec3 c_vec3IngredLift{0, 0.75f, 0};      // it grows from its zero, which must not lie deep in the iron
 
     // Pouring
     static constexpr vec3  c_vec3InIngredPosition{70.04176f, 10.3f, 0}, c_vec3InIngredOutPosition{43, 18.5f, 0};

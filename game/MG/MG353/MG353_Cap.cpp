@@ -38,9 +38,7 @@ void MG353_Cap::SetFailure()
 void MG353_Cap::frame()
 {
     switch (m_iProc) {
-    case c_iProc_Flying:
-        ProcFlying();
-        break;
+    case c_iProc_Flying: ProcFlying(); break;
     case c_iProc_WaitEffect:
         if (countTo(m_fCounter, c_fFrm_WaitEffect)) m_iProc = c_iProc_End;
         break;

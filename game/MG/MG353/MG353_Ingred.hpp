@@ -33,7 +33,14 @@ public:
     void frame() override;
 
 private:
-    enum : int { c_iProc_App = 0, c_iProc_Wait = 1, c_iProc_WaitEffect = 10, c_iProc_EffectEnd = 11, c_iProc_Escape = 20, c_iProc_End = 99 };
+    enum : int {
+        c_iProc_App        = 0,
+        c_iProc_Wait       = 1,
+        c_iProc_WaitEffect = 10,
+        c_iProc_EffectEnd  = 11,
+        c_iProc_Escape     = 20,
+        c_iProc_End        = 99
+    };
 
     void hopIn();
 

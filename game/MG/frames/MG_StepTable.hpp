@@ -22,7 +22,7 @@ protected:
     static constexpr int c_iProc_End = 99;
 
     struct Rules {
-        float timeLimit = 0;                   // in 60ths of a second, before the rank's factor
+        float timeLimit      = 0;    // in 60ths of a second, before the rank's factor
         int   highestVariant = 0;
         int   quota          = 0;              // marks in the row; 0: no row
         int   endStep        = c_iProc_End;    // for a game that numbers its last step otherwise
@@ -33,9 +33,9 @@ protected:
     // ---- What a game tells, in the order in which it is asked
 
     virtual void loadTemplates() {}    // the variant is known, and m_Rules can still be changed to suit it
-    virtual void prepareStage() {}       // the kitchen has handed over: stove, gauges, arrows
+    virtual void prepareStage() {}     // the kitchen has handed over: stove, gauges, arrows
     virtual void PreGameMain() {}      // one step of the opening, from step 0 on. The last one calls endOpening()
-    virtual void playStep() {}      // one step of the play; not in the countdown or in a pause
+    virtual void playStep() {}         // one step of the play; not in the countdown or in a pause
     virtual void showDebugValues() const {}
     virtual bool IsEndEnable();    // after each step: it is the last one, or the time is up and no action holds it
     virtual void stopPlay() {}     // just before the grade: whatever must not go on moving

@@ -33,8 +33,7 @@ void makeOmelette(Player& player)
     constexpr float STROKE = 180, STIRRING_RADIUS = 110;
 
     player.waitFor("an arrow or the marker", [] {
-        return restingMarker() || isShown("pour arrow") || isShown("stir arrow") || isShown("fold arrow") ||
-               isShown("push arrow");
+        return restingMarker() || isShown("pour arrow") || isShown("stir arrow") || isShown("fold arrow") || isShown("push arrow");
     });
 
     if (isShown("pour arrow")) player.stroke(ringOf("pour arrow"), 225, STROKE);

@@ -3,6 +3,7 @@
 #include "tests/game/MG/MG016_Hand.hpp"
 #include "tests/game/MG/MG018_Hand.hpp"
 #include "tests/game/MG/MG141_Hand.hpp"
+#include "tests/game/MG/OmeletteHands.hpp"
 #include "tests/player/RecipeCook.hpp"
 
 TEST(WholeOmelette, isCookedFromItsFirstStepToItsLast)
@@ -13,13 +14,13 @@ TEST(WholeOmelette, isCookedFromItsFirstStepToItsLast)
 
         {"MENU_GameSelect_016_00", crackEggs},
 
-        {"MENU_GameSelect_353_00", nullptr},
+        {"MENU_GameSelect_353_00", openMilkBottles},
 
         {"MENU_GameSelect_005_06", stirBowl},
 
         {"MENU_GameSelect_018_00", butterPan},
 
-        {"MENU_GameSelect_230_00", nullptr},
+        {"MENU_GameSelect_230_00", makeOmelette},
     };
     // clang-format on
 
