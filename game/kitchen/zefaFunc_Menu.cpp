@@ -119,7 +119,7 @@ Ref<Object> zefaFunc_Menu::EntryZefa_WhiteBoard(Template<> objPrefab, Ref<Object
 Ref<Object> zefaFunc_Menu::EntryZefa_BlackBoard(Template<> objPrefab, Ref<Object> objOya, vec3 vec3Pos, eSYS_LAYER_DEF eLayer, float fAlpha)
 {
     const Ref<Object> board = EntryZefa_WhiteBoard(objPrefab, objOya, vec3Pos, eLayer);
-    ktModel_Material::SetColor(board, {0, 0, 0, 1});
+    ktModel_Material::SetColor(board, {0.24f, 0.07f, 0.26f, 1});    // plum: pure black turns the cream wall muddy
     openZefa_Board(board, fAlpha);
     return board;
 }
