@@ -20,7 +20,7 @@ public:
     static constexpr float LONGEST_GAME = 600;    // seconds
 
 protected:
-    explicit Cook(const PlayerSetUp& playing) : Player("", playing) {}    // the set-up chooses the first scene
+    explicit Cook(const PlayerSetUp& playing, std::string_view scene = "") : Player(scene, playing) {}    // none: the set-up chooses
 };
 
 // For PlayerSetUp::before.

@@ -26,6 +26,8 @@ RecipeCook::RecipeCook(RECIPE_NO_DEF recipe, eCOMBI_SELECT_BUTTON choice, RECIPE
     : Cook(withChoice(std::move(playing), recipe, choice, second))
 {}
 
+RecipeCook::RecipeCook(std::string_view scene, PlayerSetUp playing) : Cook(playing, scene) {}
+
 void RecipeCook::waitForChoice()
 {
     waitForScene("Menu_GameSelect");

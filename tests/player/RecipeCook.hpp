@@ -9,6 +9,9 @@ public:
     explicit RecipeCook(RECIPE_NO_DEF recipe, eCOMBI_SELECT_BUTTON choice = eCOMBI_SELECT_BUTTON::MAKE,
                         RECIPE_NO_DEF second = RECIPE_NO_DEF::NONE, PlayerSetUp playing = {});
 
+    // Begins in a menu, and has to find the way to the kitchen.
+    explicit RecipeCook(std::string_view scene, PlayerSetUp playing = {});
+
     void        waitForChoice();    // until the kitchen's icons take touches
     Ref<Object> icon(int step) const;
     void        chooseStep(int step);
