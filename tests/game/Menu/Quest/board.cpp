@@ -117,7 +117,7 @@ TEST(QuestBoard, aNewSetBeginsUnansweredAndWishesForDifferentUntriedDishes)
 {
     Player player;
     GameSecret::Set_Quest_RecipeOpen(Recipe::_052);    // open and never cooked, but not in the book
-    const std::set<int> untried{2, 18, 46};
+    const std::set<int> untried{int(Recipe::_002), int(Recipe::_019), int(Recipe::_059)};
     for (const GAME_SECRET_TBL& row : GameSecret::getSecretTbl()) {
         if (row.m_eRecipeNo == Recipe::NONE) continue;
         haveBuilt(row.m_eRecipeNo);
