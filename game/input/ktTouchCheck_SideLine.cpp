@@ -88,7 +88,7 @@ ktTouchCheck_SideLine::Side ktTouchCheck_SideLine::sideOfFinger() const
 
 void ktTouchCheck_SideLine::leaveLine()
 {
+    if (isUnderWay()) tellArrow(INST_IN_WAIT);
     s_MoveFlag  = isUnderWay() ? LINE_MOVE_FLAG_JUST_RELEASE : LINE_MOVE_FLAG_NO_TOUCH;
     s_FirstSide = Side::NONE;
-    if (isUnderWay()) tellArrow(INST_IN_WAIT);
 }

@@ -190,6 +190,19 @@ TEST_P(Strokes, sawingReachesBothEndsInOneTouch)
     }
 }
 
+TEST_P(Strokes, sawingThatIsGivenUpBringsItsArrowBack)
+{
+    const auto guide = arrow(MG_LINE_PAT_SLIDE);
+    const auto saw   = ktTouchCheck_SideLine::ktSetCheckSideLineCommandTask(game, int(MIDDLE.x), int(MIDDLE.y), 0, false);
+    saw->ktSetSideLineCommandYaji(MG_LINE_PAT_SLIDE, guide);
+    through({{0, 0}, {90, 0}, {0, 0}});
+    EXPECT_EQ(guide->getState(), INST_CHANGE_TYP::INST_LINE_OUT_HALF);
+
+    player.lift();
+    player.wait(3);
+    EXPECT_EQ(guide->getLineStatus(), INST_IN);
+}
+
 TEST_P(Strokes, aDragCountsFromWhereItFindsItsWindow)
 {
     // clang-format off
