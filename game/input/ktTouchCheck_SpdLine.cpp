@@ -26,10 +26,10 @@ void ktTouchCheck_SpdLine::SetStartSpdCheck()
     if (std::exchange(s_SpdCheckFlag, true)) return;
 
     Gestures::swipe.signUp(this, &ktTouchCheck_SpdLine::OnSwipeCommandFunc);
-    Gestures::swipeStart.signUp(this, [this](const Swipe&) { s_CommandSwipeStartFlag = true; });
-    Gestures::swipeEnd.signUp(this, [this](const Swipe&) { s_CommandSwipeEndFlag = true; });
-    Gestures::down.signUp(this, [this](const Press&) { s_CommandSwipeTouchFlag = true; });
-    Gestures::up.signUp(this, [this](const Press&) { s_CommandSwipeTouchFlag = false; });
+    Gestures::swipeStart.signUp(this, &ktTouchCheck_SpdLine::onSwipeStartFunc);
+    Gestures::swipeEnd.signUp(this, &ktTouchCheck_SpdLine::OnSwipeEndFunc);
+    Gestures::down.signUp(this, &ktTouchCheck_SpdLine::onSwipeTouchONFunc);
+    Gestures::up.signUp(this, &ktTouchCheck_SpdLine::onSwipeTouchOFFFunc);
 }
 
 void ktTouchCheck_SpdLine::OnSwipeCommandFunc(const Swipe& swipe)
@@ -46,8 +46,9 @@ void ktTouchCheck_SpdLine::beginStroke()
 {
     ktTouchCheck_Stroke::beginStroke();
     forgetSwipe();
-    s_CommandSpdLength = s_CommandSpdLength_Base = 0;
-    s_CommandSwipeTouchFlag                      = true;
+    s_CommandSpdLength      = 0;
+    s_CommandSpdLength_Base = 0;
+    s_CommandSwipeTouchFlag = true;
 }
 
 void ktTouchCheck_SpdLine::followStroke()
@@ -62,9 +63,15 @@ void ktTouchCheck_SpdLine::followStroke()
     if (wentRightWay) {
         s_CommandSpd = std::max(GetNowGestureSpd(s_CommandSpdLength), eTPSPEED::AVOID);
         complete();
-    } else if (!isOnStart()) {    // a finger that is still there may try again
-        JustTouchReleaseFunc();
+    } else {
+        CheckSpdLineModelTouch();
     }
+}
+
+// A finger that is still on the start may try again.
+void ktTouchCheck_SpdLine::CheckSpdLineModelTouch()
+{
+    if (!isOnStart()) JustTouchReleaseFunc();
 }
 
 void ktTouchCheck_SpdLine::JustTouchReleaseFunc()

@@ -4,6 +4,7 @@
 #include "game/input/eTPSPEED.hpp"
 #include "game/input/ktTouchCheck_Stroke.hpp"
 
+struct Press;
 struct Swipe;
 
 enum class SPD_LINE_MOVE_FLAG_ {
@@ -37,7 +38,12 @@ public:
 private:
     bool checksSpeed() const;
     void OnSwipeCommandFunc(const Swipe& swipe);
+    void onSwipeStartFunc(const Swipe&) { s_CommandSwipeStartFlag = true; }
+    void OnSwipeEndFunc(const Swipe&) { s_CommandSwipeEndFlag = true; }
+    void onSwipeTouchONFunc(const Press&) { s_CommandSwipeTouchFlag = true; }
+    void onSwipeTouchOFFFunc(const Press&) { s_CommandSwipeTouchFlag = false; }
     void forgetSwipe();
+    void CheckSpdLineModelTouch();
     void beginStroke() override;
     void followStroke() override;
 

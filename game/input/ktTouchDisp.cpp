@@ -70,8 +70,13 @@ void ktTouchDisp::frame()
 
     const TPData& touch  = ktInput::GetTpDat(s_UseTouchDataNo);
     const vec2    finger = ktModel_Matrix::Get_ScreenTranse(touch.m_vec3Touch.x, touch.m_vec3Touch.y);
-    if (s_MoveFlag == WAIT_FOR_TOUCH) touch.m_bTouchOn ? beginTrail(finger) : waitToWipe();
-    else touch.m_bTouchOn ? drawTo(finger) : endTrail();
+    if (s_MoveFlag == WAIT_FOR_TOUCH) {
+        if (touch.m_bTouchOn) beginTrail(finger);
+        else waitToWipe();
+    } else {
+        if (touch.m_bTouchOn) drawTo(finger);
+        else endTrail();
+    }
 }
 
 void ktTouchDisp::beginTrail(vec2 finger)

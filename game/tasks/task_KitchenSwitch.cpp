@@ -50,10 +50,9 @@ void showTime(Ref<Object> part, float time)
     if (const auto animator = part ? part->get<Animator>() : nullptr) ktModelAnim_Mecanim::SetTime(animator, 0, 0, time);
 }
 
-void showLevel(Ref<Object> meter, _EFF_CONRO_POW_DEF level)
-{
-    showTime(meter, size_t(level) < std::size(METER_TIME_TBL) ? METER_TIME_TBL[int(level)] : 0);
-}
+float GetAnimFrame(_EFF_CONRO_POW_DEF level) { return size_t(level) < std::size(METER_TIME_TBL) ? METER_TIME_TBL[int(level)] : 0; }
+
+void showLevel(Ref<Object> meter, _EFF_CONRO_POW_DEF level) { showTime(meter, GetAnimFrame(level)); }
 
 void setFlatScale(Ref<Object> part, float size) { part->scale = {size, size, 1}; }
 
@@ -105,8 +104,9 @@ bool task_KitchenSwitch::begin(_eCONRO_SWITCH_MODE_DEF mode)
         return false;
     }
     m_bPause = m_bEnd = m_bUpPush = m_bDwPush = m_bExpand_Up = m_bExpand_Dw = false;
-    m_eMode                                                                 = mode;
-    m_eProc                                                                 = _eCONRO_SWITCH_PROC_DEF::_READY;
+
+    m_eMode = mode;
+    m_eProc = _eCONRO_SWITCH_PROC_DEF::_READY;
     for (const Ref<Object>& button : {m_objUpSwitch, m_objDwSwitch}) button->need<Touchable>()->enabled = true;
     fade(true);
     return true;
@@ -230,9 +230,11 @@ void task_KitchenSwitch::play()
         else countRound(m_fExpandCounter, c_fExpandFrame);
         pulseButtons(m_bExpand_Up, m_bExpand_Dw);
     } else {
+        const bool isTooLow  = m_eNowPower < m_eTargetPower;
+        const bool isTooHigh = m_eNowPower > m_eTargetPower;
         SetNowPowerDirect(m_eNowPower);
         countRound(m_fExpandCounter, c_fExpandFrame);
-        pulseButtons(m_eNowPower<m_eTargetPower, m_eNowPower> m_eTargetPower);
+        pulseButtons(isTooLow, isTooHigh);
         pulseBoard();
     }
 }

@@ -98,9 +98,9 @@ void task_ModelCircleJump::Initialize(Ref<Object> in_gobjGameObj, vec3 in_vec3Mo
     m_fMaxFrame      = in_fFrame;
     m_fCurrentFrame  = 0;
     m_bIsAutoRelease = in_bAutoRelease;
+    m_eProc          = eCIRCLE_JUMP_PROC_EXECUTE;
 
     m_bIsEnd = m_bStop = m_bCalcRotate = m_bCalcScale = m_bCalcQuaternion = false;
-    m_eProc                                                               = eCIRCLE_JUMP_PROC_EXECUTE;
 }
 
 void task_ModelCircleJump::SetScale(vec3 in_vec3Scale)

@@ -87,6 +87,11 @@ void task_ModelDispChange::show(int number, Shader shader)
     const Ref<Object> model = modelOf(number);
     if (!model) return;
 
-    if (p_SaveDefShader) ktModel_Material::SetShaderAuto_Alpha(model, shader);
+    local_SetShader(model, shader);
     ktModel_Material::SetAlpha_AllRenders(model, s_Looks[number].s_NowAlpha);
+}
+
+void task_ModelDispChange::local_SetShader(Ref<Object> in_Obj, Shader in_Shader) const
+{
+    if (p_SaveDefShader) ktModel_Material::SetShaderAuto_Alpha(in_Obj, in_Shader);
 }

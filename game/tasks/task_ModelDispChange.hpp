@@ -28,6 +28,8 @@ public:
     void SetDispAnimModelNo_OnOff(int in_InModelNo, bool in_DispFlag);
     void SetDispModelNo_OnOff(int in_InModelNo, bool in_DispFlag);
 
+    void local_SetShader(Ref<Object> in_Obj, Shader in_Shader) const;    // only with p_SaveDefShader
+
     void created() override;
     void frame() override;
 

@@ -144,10 +144,10 @@ void task_ModelRecovery::frame()
     if (m_iProc == IDLE || timeScale() == 0 || !ktCommon::CheckMultiCommandOK(m_eMultiNo)) return;
 
     switch (m_iProcSub) {
-    case Step::FLY_OFF: flyOff(); break;
+    case Step::FLY_OFF: Set_Jump(); break;
 
     case Step::WAIT_FOR_LANDING:
-        if (hasLanded()) land();
+        if (hasLanded()) Set_Bofun();
         break;
 
     case Step::WAIT_FOR_CLOUD:
@@ -157,18 +157,22 @@ void task_ModelRecovery::frame()
     case Step::WAIT_FOR_TOUCH:
         if (!ktCommon::chkTPcellJust_Camera_Multi(object, MAIN_CAMERA, m_eMultiNo)) break;
         m_scrMGLine->Change(INST_OUT);
-        m_iProc == DRAG_BACK ? catchModel() : flyBack();
+        if (m_iProc == DRAG_BACK) Set_Move();
+        else Set_Remove();
         break;
 
-    case Step::DRAG: drag(); break;
+    case Step::DRAG:
+        if (ktInput::IsTpDat()) func_Move();
+        else drop();
+        break;
 
     case Step::WAIT_FOR_RETURN:
-        if (hasLanded()) arrive();
+        if (hasLanded()) Set_BofunMulti();
         break;
     }
 }
 
-void task_ModelRecovery::flyOff()
+void task_ModelRecovery::Set_Jump()
 {
     if (!m_bJumpPosSet) m_vec3JumpPos = m_iProc == DRAG_BACK ? JUMP_VEC : JUMP_VEC_MULTI;
     jump();
@@ -176,7 +180,7 @@ void task_ModelRecovery::flyOff()
     m_iProcSub = Step::WAIT_FOR_LANDING;
 }
 
-void task_ModelRecovery::land()
+void task_ModelRecovery::Set_Bofun()
 {
     m_scrBofun = pop(object, BOFUN_SCALE, BOFUN_SCALE2, BOFUN_TIME);
     SoundManager::playSEone(SE_BOFUN);
@@ -205,7 +209,7 @@ void task_ModelRecovery::showArrow()
 }
 
 // In the hand it is drawn over everything else, and a ghost shows where it belongs.
-void task_ModelRecovery::catchModel()
+void task_ModelRecovery::Set_Move()
 {
     if (m_scrBofun) m_scrBofun->Release();
     object->scale  = m_objTarget->scale;
@@ -218,17 +222,22 @@ void task_ModelRecovery::catchModel()
 
     m_Div3DPos.reset();
     m_iProcSub = Step::DRAG;
-    drag();
+    func_Move();
 }
 
-void task_ModelRecovery::drag()
+void task_ModelRecovery::func_Move()
 {
-    if (ktInput::IsTpDat()) {
-        // Beyond the plane it stays where it was last.
-        const std::optional<vec3> finger = Get_TouchPosWorld();
-        if (finger && !m_Div3DPos) m_Div3DPos = object->worldPosition() - *finger;
-        if (finger) object->setWorldPosition(*finger + *m_Div3DPos);
-    } else if (Get_Success()) {
+    // Beyond the plane it stays where it was last.
+    const std::optional<vec3> finger = Get_TouchPosWorld();
+    if (!finger) return;
+
+    if (!m_Div3DPos) m_Div3DPos = object->worldPosition() - *finger;
+    object->setWorldPosition(*finger + *m_Div3DPos);
+}
+
+void task_ModelRecovery::drop()
+{
+    if (Get_Success()) {
         Set_MoveEnd();
         m_AnimFlag = true;
         if (s_EffectTask) s_EffectTask->EntryPTLightEx(object);
@@ -240,7 +249,7 @@ void task_ModelRecovery::drag()
     }
 }
 
-void task_ModelRecovery::flyBack()
+void task_ModelRecovery::Set_Remove()
 {
     m_vec3JumpPos = m_objTarget->position;
     m_vec3JumpRot = m_vec3RemoveRot;
@@ -249,7 +258,7 @@ void task_ModelRecovery::flyBack()
     m_iProcSub = Step::WAIT_FOR_RETURN;
 }
 
-void task_ModelRecovery::arrive()
+void task_ModelRecovery::Set_BofunMulti()
 {
     Set_MoveEnd();
     pop(m_objTarget, BOFUN_SCALE, BOFUN_SCALE2, BOFUN_TIME);

@@ -85,16 +85,17 @@ public:
 
 private:
     enum : int { IDLE = 0, DRAG_BACK = 10, TOUCH_BACK = 20 };
-    enum class Step { FLY_OFF, WAIT_FOR_LANDING, WAIT_FOR_CLOUD, WAIT_FOR_TOUCH, DRAG, WAIT_FOR_RETURN };
+    enum class Step { FLY_OFF = 0, WAIT_FOR_LANDING = 1, WAIT_FOR_CLOUD = 11, WAIT_FOR_TOUCH = 20, DRAG = 21, WAIT_FOR_RETURN = 31 };
 
-    void flyOff();
-    void land();
+    void Set_Jump();     // it flies off
+    void Set_Bofun();    // and lands
     void Set_EffGusha();
     void showArrow();
-    void catchModel();
-    void drag();
-    void flyBack();
-    void arrive();
+    void Set_Move();    // the finger catches it
+    void func_Move();
+    void drop();
+    void Set_Remove();        // or it flies back by itself
+    void Set_BofunMulti();    // and arrives
 
     void                jump();
     bool                hasLanded();

@@ -47,9 +47,11 @@ void task_NumberHyouka::bringDigit()
 
 void task_NumberHyouka::spinDigit()
 {
-    TASK_NUMER_HYOUKA_PROC& proc                  = m_clsProc;
-    const bool              hasLanded             = countTo(proc.m_fFrame, proc.m_fFrameMax);
-    proc.m_objNumber_Array[proc.m_sCnt]->angles.z = proc.m_fRotMax * progress(proc.m_fFrame, proc.m_fFrameMax);
+    TASK_NUMER_HYOUKA_PROC& proc  = m_clsProc;
+    const Ref<Object>       digit = proc.m_objNumber_Array[proc.m_sCnt];
+
+    const bool hasLanded = countTo(proc.m_fFrame, proc.m_fFrameMax);
+    digit->angles.z      = proc.m_fRotMax * progress(proc.m_fFrame, proc.m_fFrameMax);
     if (!hasLanded) return;
 
     if (!proc.m_bSkipSe_End) SoundManager::playSEone(SE::SE_JYOUCHU_HYOUKA_MOJI_HYOUJI);

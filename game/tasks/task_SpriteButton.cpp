@@ -161,9 +161,10 @@ void task_SpriteButton::SetButtonAnimOut()
 void task_SpriteButton::SetAnimSkip()
 {
     m_objSprite->setActive(true);
-    m_bTouchEndAnim = m_bColorOff = true;
-    m_eMode                       = BUTTON_MODE_DEF::WAIT;
-    m_sProc                       = ACTIVE;
+    m_bTouchEndAnim = true;
+    m_bColorOff     = true;
+    m_eMode         = BUTTON_MODE_DEF::WAIT;
+    m_sProc         = ACTIVE;
 }
 
 void task_SpriteButton::beginScaleIn()
@@ -389,10 +390,11 @@ void task_SpriteButton::SetButtonSE(BUTTON_SE_DEF eButton_SeNo, bool bCol_ErrorC
 
 void task_SpriteButton::SetButtonSE(BUTTON_SE_DEF eButton_SeNo, bool bCol_ErrorColOff, SE eSENoSelect, SE eSENoKettei)
 {
-    m_eButton_SeNo = m_eButton_SeNo_Wk = eButton_SeNo;
-    m_bCol_ErrorColOff                 = bCol_ErrorColOff;
-    m_eSeNo_Select                     = eSENoSelect;
-    m_eSeNo                            = eSENoKettei;
+    m_eButton_SeNo     = eButton_SeNo;
+    m_eButton_SeNo_Wk  = eButton_SeNo;
+    m_bCol_ErrorColOff = bCol_ErrorColOff;
+    m_eSeNo_Select     = eSENoSelect;
+    m_eSeNo            = eSENoKettei;
     setColorBase();
 }
 

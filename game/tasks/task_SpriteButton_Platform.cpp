@@ -1,4 +1,5 @@
 #include "game/tasks/task_SpriteButton_Platform.hpp"
+#include "engine/content/Check.hpp"
 #include "game/core/Folders.hpp"
 #include "game/model/Common/Screen/ktSprite.hpp"
 #include "game/model/ktModelUtil.hpp"
@@ -10,13 +11,22 @@ CONTENT(task_SpriteButton_Platform, m_compSPButton, m_bMode_SignChek);
 
 constexpr float TOUCH_RADIUS = 46;
 
+// Released, then pressed.
+static AskedFor::Paths picturesOf(bool offersToSignIn)
+{
+    const std::string name = _Vexa_Folder::PLATFORM + (offersToSignIn ? "button_GC_00" : "button_GC_02");
+    return {name + "_00", name + "_01"};
+}
+
+static const AskedFor s_signInPictures(AskedFor::SPRITES, [] { return picturesOf(true); });
+static const AskedFor s_trophyPictures(AskedFor::SPRITES, [] { return picturesOf(false); });
+
 void task_SpriteButton_Platform::created()
 {
     m_bUsePC = m_bMode_SignChek && !func_GCButton::IsSignIn();
 
-    const std::string name = _Vexa_Folder::PLATFORM + (m_bUsePC ? "button_GC_00" : "button_GC_02");
-    for (const char* state : {"_00", "_01"})
-        for (const Sprite& sprite : ktSprite::Load(name + state)) m_sprReciprIcon_Array.push_back(sprite);
+    for (const std::string& path : picturesOf(m_bUsePC))
+        for (const Sprite& sprite : ktSprite::Load(path)) m_sprReciprIcon_Array.push_back(sprite);
 }
 
 void task_SpriteButton_Platform::start()

@@ -28,10 +28,12 @@ void task_TouchScroll::Start_Touch(Ref<Object> objCamera)
     const Ref<Camera> main = ktModel_CameraMain::Get_clsCamera();
     if (!main || !objCamera) return;
 
-    m_objCamera                                                                         = objCamera;
-    m_objCamera_Scroll->position                                                        = objCamera->position;
-    m_objCamera_Scroll->angles                                                          = objCamera->angles;
-    ktModelUtil::GetObjectByName(m_objCamera_Scroll, "Scroll_3D_CameraChild")->position = main->object->position;
+    const Ref<Object> eye = ktModelUtil::GetObjectByName(m_objCamera_Scroll, "Scroll_3D_CameraChild");
+
+    m_objCamera                  = objCamera;
+    m_objCamera_Scroll->position = objCamera->position;
+    m_objCamera_Scroll->angles   = objCamera->angles;
+    eye->position                = main->object->position;
 
     m_cameraMain_Scroll              = m_objCamera_Scroll->getBelow<Camera>();
     m_cameraMain_Scroll->fieldOfView = main->fieldOfView;
@@ -70,8 +72,9 @@ vec3 task_TouchScroll::step(TOUCH_STATE_DEF phase, vec3 finger)
     switch (phase) {
     case TOUCH_STATE_DEF::BEGAN:
         m_vec3touchStart_World = finger;
-        m_iTouchBuffer = m_iTouchBufferMax = 0;
-        m_fFrame                           = 0;
+        m_iTouchBuffer         = 0;
+        m_iTouchBufferMax      = 0;
+        m_fFrame               = 0;
         return vec3(0);
 
     case TOUCH_STATE_DEF::MOVED: {

@@ -56,8 +56,9 @@ void task_TouchShakeLoop::ResetTask()
     m_eShakeLoopResult = Result::NONE;
     m_iCountShake      = 0;
     m_iCounts          = {};
-    m_fCountTouch = m_fCountNoTouch = 0;
-    m_iProc                         = SHOW_ARROW;
+    m_fCountTouch      = 0;
+    m_fCountNoTouch    = 0;
+    m_iProc            = SHOW_ARROW;
 }
 
 void task_TouchShakeLoop::ReleaseTask()
@@ -91,10 +92,11 @@ void task_TouchShakeLoop::waitForTouch()
     if (!isOnModel()) return;
 
     m_vec3Pos = m_vec3Touch = ktInput::GetTpDat_Multi(m_eMultiNo).m_vec3Touch;
-    m_fLengthShake = m_fCountTouch = 0;
-    m_bFreeTouchOn                 = m_bFreeTouch;
-    m_eShakeLoopResult             = Result::JUSTSTART;
-    m_iProc                        = SHAKE;
+    m_fLengthShake          = 0;
+    m_fCountTouch           = 0;
+    m_bFreeTouchOn          = m_bFreeTouch;
+    m_eShakeLoopResult      = Result::JUSTSTART;
+    m_iProc                 = SHAKE;
     tellArrow(INST_OUT_HALF);
 }
 
