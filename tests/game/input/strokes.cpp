@@ -271,3 +271,13 @@ TEST_P(Strokes, aFadingTrailClearsItselfAway)
     player.wait(0.5f);
     EXPECT_EQ(holder->childCount(), 0);
 }
+
+TEST_P(Strokes, noFingerCountsBetweenTheEndOfPlayAndTheResult)
+{
+    using enum MG_STATE_DEF;
+    through({{0, 0}});
+    for (const auto& [state, counts] : {std::pair{RUN, true}, {END, false}, {REP_BEF, false}, {REPORT, true}}) {
+        zefaGameInfo::SET_MG_STATE(state);
+        EXPECT_EQ(ktInput::IsTpDat(), counts) << nameOf(state);
+    }
+}

@@ -164,6 +164,7 @@ TEST(ButtonTemplates, ofTheGamesServiceOffersToSignIn)
     button->SetPara_TouchEndAnim(true);
     player.waitFor("the button", [&] { return button->IsButtonWait(); });
     EXPECT_TRUE(platform->IsPlatformPC());
+    player.picture("released");
     player.tap(vec2(568 + 39, 320));
     EXPECT_TRUE(button->GetObj_On()->active());
     EXPECT_EQ(button->GetObj_On()->name, "button_GC_00_01");

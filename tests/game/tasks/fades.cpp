@@ -1,4 +1,5 @@
 #include "engine/look/Renderer.hpp"
+#include "game/tasks/task_AnimEndCallBack.hpp"
 #include "game/tasks/task_CellFade.hpp"
 #include "game/tasks/task_Func.hpp"
 #include "game/tasks/task_Loading.hpp"
@@ -144,6 +145,19 @@ TEST(LaterCall, comesOnceAndNeverForAnOwnerThatHasGone)
     EXPECT_EQ(polls, 29);
     later->Release();
     EXPECT_FALSE(holder->get<task_Func>());
+}
+
+TEST(LaterCall, comesOnceAtTheEndOfAnAnimation)
+{
+    addContent("trials/pot", "Animator: {states: {boil: {length: 0.5}}}");
+    Player     player;
+    const auto pot   = copy(loadTemplate("trials/pot"));
+    int        calls = 0;
+    task_AnimEndCallBack::Entry(pot, {pot->add<TaskListener>(), [&] { ++calls; }});
+    player.wait(0.45f);
+    EXPECT_EQ(calls, 0);
+    player.wait(1);
+    EXPECT_EQ(calls, 1);
 }
 
 TEST(LoadingMark, isAtAnEndOnceInAndOnceOut)

@@ -9,6 +9,7 @@
 #include "game/tasks/task_TouchScroll.hpp"
 #include "game/tasks/task_TouchShakeLoop.hpp"
 #include "tests/game/input/StrokeTable.hpp"
+#include "tests/game/tasks/Near.hpp"
 
 #include <glm/geometric.hpp>
 
@@ -149,6 +150,20 @@ TEST_P(GestureTasks, aModelIsDraggedOnlyByATouchThatBeginsOnIt)
     EXPECT_EQ(ball->position.x, 2);
 }
 
+TEST_P(GestureTasks, aModelDraggedOverAColliderStaysAtItsEdge)
+{
+    addContent("trials/board", "at: [0, -1, 0]\nBox: {size: [20, 2, 20]}");
+    const auto drag = game->add<task_ModelTouch>();
+    drag->m_obj     = ball;
+    drag->SetTouchCollider(copy(loadTemplate("trials/board")));
+    drag->SetTouchOffset({0, 1, 0});
+    drag->Start_Touch();
+
+    const vec2 overBoard = vec2(Camera::main()->toScreen({6, 0, 4})) - MIDDLE;
+    through({{0, 0}, overBoard, {0, 300}, {0, 305}});
+    EXPECT_TRUE(isNear(ball->position, {6, 1, 4}));
+}
+
 TEST_P(GestureTasks, aBumpTakesSpeedAway)
 {
     addContent("trials/puck",
@@ -190,6 +205,17 @@ TEST_P(GestureTasks, whatWasFumbledHasToBeDraggedBack)
     task->Release();
     EXPECT_FALSE(standIn);
     EXPECT_EQ(ballAlpha(), 1);
+}
+
+TEST_P(GestureTasks, aFumbleIsDraggedBackOverABoardToo)
+{
+    addContent("trials/board", "at: [0, -1, 0]\nBox: {size: [60, 2, 40]}");
+    const auto task = fumble();
+    task->Set_MovePlane(copy(loadTemplate("trials/board")));
+    task->Set_JumpPos({-10, 0, 8});
+    player.wait(1.3f);
+    player.drag(task, ball);
+    EXPECT_TRUE(task->IsEnd());
 }
 
 TEST_P(GestureTasks, aFumbleIsTouchedBackAmongSeveralAndLeavesNothingWhenCutShort)

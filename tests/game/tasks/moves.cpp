@@ -1,6 +1,8 @@
 #include "engine/look/Camera.hpp"
 #include "engine/physics/Physics.hpp"
 #include "engine/world/Scenes.hpp"
+#include "game/Common/eff/ktParticle.hpp"
+#include "game/tasks/task_AfterSibukiPos.hpp"
 #include "game/tasks/task_Bofun.hpp"
 #include "game/tasks/task_EffContinue.hpp"
 #include "game/tasks/task_IngredIn.hpp"
@@ -9,6 +11,7 @@
 #include "game/tasks/task_ModelEffect_In.hpp"
 #include "game/tasks/task_ModelEffect_Jump.hpp"
 #include "game/tasks/task_ModelEffect_Yureru.hpp"
+#include "game/tasks/task_ModelEffect_Yureru_3DS.hpp"
 #include "game/tasks/task_ModelInOut.hpp"
 #include "game/tasks/task_ModelRolling.hpp"
 #include "game/tasks/task_ModelScaleEffect.hpp"
@@ -173,6 +176,19 @@ TEST(Sway, swingsAsOftenAsAskedThenSettles)
     EXPECT_TRUE(isNear(star->angles, {0, 0, 10}));
 }
 
+TEST(Sway, byFramesTiltsOneWayFirstAndStopsAfterItsPeriods)
+{
+    Player     player;
+    const auto pan  = newPan(false);
+    const auto sway = task_ModelEffect_Yureru_3DS::Entry_LoopCnt(pan, eME_YURERU_3DS_MODE::ROT_Z, 1);
+    player.frames(5);
+    EXPECT_NEAR(pan->angles.z, 334, 0.1f);
+    player.frames(33);
+    EXPECT_NEAR(pan->angles.z, 6, 0.5f);
+    sway->Releas_Yureru();
+    EXPECT_EQ(pan->angles.z, 0);
+}
+
 TEST(Warning, begunAnewStillEndsWhereTheModelStoodAtFirst)
 {
     Player     player;
@@ -247,4 +263,19 @@ TEST(RepeatedEffect, goesOffAfterItsIntervalAndClearsItselfAway)
     repeat->Release();
     player.waitFor(
         "the effect to go", [&] { return !effect(); }, 5);
+}
+
+TEST(LaterSplash, isSilencedAndMovedEachAtItsTime)
+{
+    Player     player;
+    const auto splash = ktParticle::Entry(loadTemplate("effects/particles/PT_shock_01_00"), vec3(0), false);
+    task_AfterSibukiPos::SetInit(splash, {}, {9, 9, 9}, false, 5);
+    task_AfterSibukiPos::SetInit(splash, {}, {1, 2, 3}, true, 10);
+    player.frames(9);
+    EXPECT_EQ(splash->position, vec3(0));
+    EXPECT_EQ(ktParticle::GetMaxParticle(splash), 0);
+    player.frames(1);
+    EXPECT_EQ(splash->position, vec3(1, 2, 3));
+    EXPECT_EQ(ktParticle::GetMaxParticle(splash), 10);
+    EXPECT_FALSE(findObject("task_AfterSibukiPos"));
 }

@@ -1,6 +1,7 @@
 #include "engine/look/Renderer.hpp"
 #include "game/gameflow/zefaGameInfo.hpp"
 #include "game/gameflow/zefaSaveData.hpp"
+#include "game/tasks/task_ChallengeCombo.hpp"
 #include "game/tasks/task_DekitayoIconAnim.hpp"
 #include "game/tasks/task_DispCoin.hpp"
 #include "game/tasks/task_KitchenSwitch.hpp"
@@ -166,6 +167,19 @@ TEST(TimingTouch, waitsItsTimeAndFliesBack)
     player.frames(8);
     EXPECT_TRUE(marker->IsEnd());
     EXPECT_EQ(marker->object->position.y, 540);
+}
+
+TEST(Combo, multipliesScoresUpToItsLimitUntilItIsBroken)
+{
+    Player player;
+    task_ChallengeCombo::AddComboNum();
+    EXPECT_EQ(task_ChallengeCombo::GetNowScore(10), 10) << "outside a challenge";
+
+    task_ChallengeCombo::SetInit(newObject("game"));
+    for (int i = 0; i < 150; ++i) task_ChallengeCombo::AddComboNum();
+    EXPECT_EQ(task_ChallengeCombo::GetNowScore(10), 1010);
+    task_ChallengeCombo::ResetComboNum();
+    EXPECT_EQ(task_ChallengeCombo::GetNowScore(10), 10);
 }
 
 TEST(DoneSign, doesNotHelpAtTheHardDifficulty)
