@@ -45,6 +45,7 @@ void MENU_SelectToolColor::hangUp(int tool)
     const Ref<Object> icon = ktSprite::EntrySprite(p_ToolIconData[tool]);
     icon->moveInto(made);
     icon->position = {0, 0, P_Z_2D_TOOL_ICON};
+    icon->scale    = {SCA_2D_TOOL_ICON, SCA_2D_TOOL_ICON, 1};
     task_ModelEffect_Yureru::EntryRand(icon, eMODELEFFECT_MODE_DEF::ROT_Z);
 }
 

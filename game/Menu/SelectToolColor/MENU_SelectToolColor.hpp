@@ -21,6 +21,7 @@ public:
     static constexpr float BUTTON_IN_CNT    = 10;    // 60ths of a second
     static constexpr float BUTTON_OUT_CNT   = 2;
     static constexpr float P_Z_2D_TOOL_ICON = 1;
+    static constexpr float SCA_2D_TOOL_ICON = 1.5f;
     static constexpr float DIV_Y_2D_BUTTON  = -150;
     static constexpr vec3  POS_COLOR_CHANGE_ONE_OBJ{0, -10, -2};
 
