@@ -8,7 +8,8 @@ public:
     enum class _ACHIEVE_TARGET { NONE, RECIPE, GOLD, COOK, COMBI, DISCOVER, MAX };
 
     constexpr AchieveTable() = default;
-    constexpr AchieveTable(int idx, int start, int max, _ACHIEVE_TARGET kind) : AchieveIdx(idx), StartSteps(start), MaxSteps(max), Kind(kind)
+    constexpr AchieveTable(int idx, int start, int max, _ACHIEVE_TARGET kind)
+        : AchieveIdx(idx), StartSteps(start), MaxSteps(max), Kind(kind)
     {}
 
     // The rows of a family, from its first achievement on.

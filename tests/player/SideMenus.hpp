@@ -72,8 +72,8 @@ public:
     void touch(int row);
     void open(int row);
     void close();
-    void pressOk();       // with a coin, the game follows
-    void comeBack();      // from the game's end, over its result, to the panel
+    void pressOk();        // with a coin, the game follows
+    void comeBack();       // from the game's end, over its result, to the panel
     int  recordShown();    // on the panel
 
     static Ref<task_ChallengeMGDisp> panel();

@@ -1,5 +1,4 @@
 #include "game/Menu/SelectChallenge/MENU_SelectChallenge.hpp"
-#include "game/model/button_white_00.hpp"
 #include "game/Menu/Common/MenuBoard.hpp"
 #include "game/Menu/Common/task_Download.hpp"
 #include "game/Menu/GameSelect/Menu_GameSelect.hpp"
@@ -12,6 +11,7 @@
 #include "game/gameflow/zefaGAI.hpp"
 #include "game/gameflow/zefaGameInfo.hpp"
 #include "game/kitchen/zefaFunc_Menu.hpp"
+#include "game/model/button_white_00.hpp"
 #include "game/model/ktMenu_Root.hpp"
 #include "game/services/func_GCButton.hpp"
 #include "game/tasks/Counting.hpp"

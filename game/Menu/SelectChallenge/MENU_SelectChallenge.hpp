@@ -22,7 +22,7 @@ public:
 
     // Given by the scene.
     Template<>            p_ButtonData;
-    Template<>            p_LockButtonData;    // for a game that is not built yet
+    Template<>            p_LockButtonData;                // for a game that is not built yet
     List<Ref<Object>>     s_ButtonPosObj, p_IconPosObj;    // by row
     Template<>            p_objMGIconBase;
     List<Ref<ktFontText>> p_FontTask;    // the title

@@ -1,6 +1,6 @@
 #include "game/Menu/SelectChallenge/task_ChallengeMGDisp.hpp"
-#include "game/core/gameFuncTextIdx.hpp"
 #include "game/Menu/Common/MenuBoard.hpp"
+#include "game/core/gameFuncTextIdx.hpp"
 #include "game/core/ktFontText.hpp"
 #include "game/gameflow/Table/zefaMgNameText.hpp"
 #include "game/gameflow/Table/zefaTextTable.hpp"
@@ -31,7 +31,8 @@ std::string task_ChallengeMGDisp::nameOfGame(GAME_NO_DEF eGameNo, int sGameParaN
 
 void task_ChallengeMGDisp::created()
 {
-    s_ButtonTask = {MenuBoard::putButton(p_ButtonData_OK, p_ButtonPosObj[OK]), MenuBoard::putButton(p_ButtonData_Clear, p_ButtonPosObj[CLOSE])};
+    s_ButtonTask = {MenuBoard::putButton(p_ButtonData_OK, p_ButtonPosObj[OK]),
+                    MenuBoard::putButton(p_ButtonData_Clear, p_ButtonPosObj[CLOSE])};
     s_ButtonTask[OK]->SetText(zefaTextTable::Get(eZEFA_TEXT::BTN_SELECT));
 
     s_CoinTask = task_DispCoin::SetInit(p_CoinData, object, p_CoinPosObj->position, PLAY_COIN_NUM);

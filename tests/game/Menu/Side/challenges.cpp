@@ -1,4 +1,3 @@
-#include "tests/engine/records/RecordsFolder.hpp"
 #include "engine/device/Device.hpp"
 #include "engine/look/Renderer.hpp"
 #include "engine/net/PackageCache.hpp"
@@ -10,6 +9,7 @@
 #include "game/gameflow/zefaGameInfo.hpp"
 #include "game/gameflow/zefaSaveData.hpp"
 #include "game/tasks/task_SpriteButton.hpp"
+#include "tests/engine/records/RecordsFolder.hpp"
 #include "tests/game/MG/MG016_Hand.hpp"
 #include "tests/player/BookReader.hpp"
 #include "tests/player/Cook.hpp"

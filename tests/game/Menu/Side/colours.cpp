@@ -1,12 +1,12 @@
-#include "tests/engine/records/RecordsFolder.hpp"
 #include "engine/look/Renderer.hpp"
 #include "game/Common/tool/ToolColorTbl.hpp"
-#include "game/Menu/SelectToolColor/task_ColorChangeOne.hpp"
 #include "game/Menu/GameSelect/Menu_GameSelect_Item.hpp"
-#include "tests/player/FrontDoor.hpp"
+#include "game/Menu/SelectToolColor/task_ColorChangeOne.hpp"
 #include "game/tasks/task_QuestionTouchAnim.hpp"
 #include "game/tasks/task_SpriteButton.hpp"
+#include "tests/engine/records/RecordsFolder.hpp"
 #include "tests/player/BookReader.hpp"
+#include "tests/player/FrontDoor.hpp"
 #include "tests/player/SideMenus.hpp"
 
 namespace {
@@ -104,7 +104,8 @@ TEST(ToolColours, areWornInTheKitchenAndKeptForTomorrow)
     player.wait(4);
     player.picture("kitchen");
     EXPECT_LT(glm::distance(colourWornBy(findObject("tool_cloth_00_00(Clone)")), yesterdays), 0.01f);
-    EXPECT_TRUE(std::ranges::any_of(findComponents<Menu_GameSelect_Item>(), [&](const auto& item) { return colourWornBy(item->object) == todays; }));
+    EXPECT_TRUE(std::ranges::any_of(findComponents<Menu_GameSelect_Item>(),
+                                    [&](const auto& item) { return colourWornBy(item->object) == todays; }));
 }
 
 }

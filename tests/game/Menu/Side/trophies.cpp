@@ -51,7 +51,7 @@ TEST(Trophies, canBeReadBeforeAnyIsWon)
 
 TEST(Trophies, areTickedFromTheirThresholdOn)
 {
-    Player player(BookReader::SCENE, {.before = [] {
+    Player        player(BookReader::SCENE, {.before = [] {
                       BookReader::haveVisitedToday();
                       repeat(40, zefaSaveData::ADD_SAVE_PLAY_RECIPETYPE);
                       repeat(10, zefaSaveData::ADD_SAVE_PLAY_RECIPEGOLD);
@@ -84,7 +84,8 @@ TEST(Trophies, ofTheFirstPerfectDishAreAnnouncedOneByOne)
         if (sceneName() == TrophyVisitor::SCENE) ticked = TrophyVisitor::ticked();
         wasSendAsked = wasSendAsked || _MenuSystem::CHK_MM_SAVE_JISSEKI_ON();
     };
-    EXPECT_EQ(TrophyVisitor(diner).receive(), (List<std::string>{wordsOf(_RECIPETYPE_01), wordsOf(_RECIPEGOLD_01), wordsOf(_HAKKENCLEAR_01)}));
+    EXPECT_EQ(TrophyVisitor(diner).receive(),
+              (List<std::string>{wordsOf(_RECIPETYPE_01), wordsOf(_RECIPEGOLD_01), wordsOf(_HAKKENCLEAR_01)}));
     EXPECT_EQ(ticked, (Trophies{_RECIPETYPE_01, _RECIPEGOLD_01, _HAKKENCLEAR_01}));
     EXPECT_TRUE(wasSendAsked);
     diner.eachFrame = {};
