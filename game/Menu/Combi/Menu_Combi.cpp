@@ -40,6 +40,7 @@ constexpr float FRAME_END_WAIT       = 60;
 
 void Menu_Combi::created()
 {
+    zefaGameInfo::SET_MENU_MODE(MENU_MODE_DEF::RECIPE);    // also when the book is the first scene
     ktGesture::EntryGesture();
     ktGesture::SetDragDetector(true);
 
