@@ -33,7 +33,7 @@ public:
 
     // Pouring
     static constexpr vec3  c_vec3InIngredPosition{70.04176f, 10.3f, 0}, c_vec3InIngredOutPosition{43, 18.5f, 0};
-    static constexpr vec3  c_vec3InIngredLift{-4.5f, 7.5f, 4};    // of the bowl in its holder: tipped, it must not dip into the pan
+    static constexpr vec3  c_vec3InIngredLift{-3.5f, 7.5f, 4};    // of the bowl in its holder: tipped, it must not dip into the pan
     static constexpr float c_fFrm_InIngredOut   = 12;
     static constexpr float c_fRot_InIngredInput = 225;
 

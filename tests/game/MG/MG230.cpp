@@ -6,6 +6,7 @@
 #include "game/MG/MG230/MG230_Main.hpp"
 #include "game/Sound/SoundManager.hpp"
 #include "game/gameflow/zefaGameInfo.hpp"
+#include "game/tasks/task_KitchenSwitch.hpp"
 #include "game/tasks/task_TimingTouch.hpp"
 #include "tests/game/MG/OmeletteHands.hpp"
 #include "tests/player/Cook.hpp"
@@ -52,6 +53,14 @@ class MG230_Neglected : public testing::TestWithParam<Neglect> {};
 }
 
 TEST(MG230_Omelette, isFair) { expectFairGame(SCENE, 0, makeOmelette); }
+
+TEST(MG230_Omelette, isCookedInAKitchenWithoutAStoveSwitch)
+{
+    Cook cook(SCENE);
+    cook.waitFor("the kitchen", [] { return bool(MG_Main::stove()); });
+    destroy(MG_Main::stove());
+    EXPECT_EQ(cook.play(makeOmelette), GOOD);
+}
 
 TEST(MG230_Omelette, setsAfterTwentyStirsEitherWayRound)
 {

@@ -57,7 +57,7 @@ TEST(MG353_OpenMilkBottle, judgesAFlickByItsSpeedAndDirection)
     }
 }
 
-TEST(MG353_OpenMilkBottle, keepsTheFifthBottleAndEndsInAVariantThatItDoesNotHave)
+TEST(MG353_OpenMilkBottle, playsAnUnknownVariantLikeTheFirstAndKeepsTheFifthBottle)
 {
     BottleCook cook(2);
     EXPECT_EQ(cook.play(openMilkBottles), MINIGAMESCORE::GOOD);
