@@ -202,10 +202,7 @@ void MG_Meter::findParts()
 
 void MG_Meter::frame()
 {
-    if (m_isMgMeter) {
-        NormaBarTarget = m_Target;
-        NormaBarMax    = m_Max;
-    }
+    publish();
     blink();
 
     switch (m_Stat) {
@@ -231,6 +228,14 @@ void MG_Meter::frame()
         break;
     default: break;
     }
+}
+
+void MG_Meter::publish() const
+{
+    if (!m_isMgMeter) return;
+
+    NormaBarTarget = m_Target;
+    NormaBarMax    = m_Max;
 }
 
 void MG_Meter::waitForFadeIn()

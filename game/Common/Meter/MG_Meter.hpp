@@ -63,6 +63,8 @@ public:
     static int           getNormaBar_Max() { return NormaBarMax; }
     static int           getNormaBar_Target() { return NormaBarTarget; }
 
+    void publish() const;    // a norma bar does it in every frame, and once more for the grade
+
     // ---- The value
 
     void SetTarget(int trg) { m_Target = trg; }

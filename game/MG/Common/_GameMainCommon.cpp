@@ -132,7 +132,7 @@ void _GameMainCommon::waitForKitchen()
 // An item that never lands is no reason not to play.
 bool _GameMainCommon::hasKitchenHandedOver()
 {
-    if (Menu_GameSelect::Is_End()) return true;
+    if (m_KitchenCnt >= LIMIT_BROKEN_CNT || Menu_GameSelect::Is_End()) return true;
     if (!countTo(m_KitchenCnt, LIMIT_BROKEN_CNT)) return false;
 
     ktDebug::Notice("The kitchen does not hand over; the mini-game begins without it.");
@@ -228,6 +228,9 @@ void _GameMainCommon::GameEndInit()
 
 void _GameMainCommon::GameResult(MINIGAMESCORE eScore)
 {
+    // The stroke that fills the bar may end the game before the bar has had its frame.
+    for (const Ref<MG_Meter>& gauge : findComponents<MG_Meter>()) gauge->publish();
+
     if (MG_Count::CheckInitEnd()) eScore = GetScore_Ratio(float(MG_Count::getMgCntMaru()) / float(MG_Count::getMgCntMax()));
     else if (MG_Meter::NormaBarMax >= 1) eScore = GetScore_Ratio(float(MG_Meter::NormaBarTarget) / float(MG_Meter::NormaBarMax));
     record(eScore);

@@ -152,8 +152,7 @@ TEST(NormaBar, gradesTheGameAlsoWhileItIsAway)
     } cases[] = {{1, 5, BAD_ZERO}, {3, 5, BAD}, {4, 5, NORMAL}, {7, 5, GOOD}, {33, 100, BAD}, {66, 100, NORMAL}, {0, 0, NORMAL}};
     for (const auto& c : cases) {
         bar->SetMax(c.max);
-        bar->SetTarget(c.target);
-        player.frames();
+        bar->SetTarget(c.target);    // in the very frame of the grade
         _GameMainCommon::GameResult(NORMAL);
         EXPECT_EQ(zefaGameInfo::GET_GAME_SCORE(), c.grade) << c.target << " of " << c.max;
     }
