@@ -15,6 +15,10 @@ public:
 
     // appNumber: 0 to 999; any other leaves the board empty.
     static Ref<MG_bd_hakari_01> Entry(Template<> res, Ref<Object> parent, vec3 pos, int appNumber);
+    static Ref<MG_bd_hakari_01> Entry(Template<> res, Ref<Object> parent, float pos_x, float pos_y, float pos_z, int appNumber)
+    {
+        return Entry(res, parent, {pos_x, pos_y, pos_z}, appNumber);
+    }
 
     bool IsEnd() const { return m_iProc == c_iProc_End; }
     void Release() { destroy(object); }

@@ -12,7 +12,9 @@ public:
 
     void Release() { destroy(object); }
     void SetScale(vec3 scale) { object->scale = scale; }
+    void SetScale(float scl_x, float scl_y, float scl_z) { SetScale({scl_x, scl_y, scl_z}); }
     void SetRotate(vec3 angles) { object->angles = angles; }
+    void SetRotate(float rot_x, float rot_y, float rot_z) { SetRotate({rot_x, rot_y, rot_z}); }
 
     void StartAnimation();
     bool IsEnd() const { return m_iProc == c_iProc_End; }

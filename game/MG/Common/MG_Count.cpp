@@ -1,4 +1,5 @@
 #include "game/MG/Common/MG_Count.hpp"
+#include "engine/content/Check.hpp"
 #include "game/core/defineApl.hpp"
 #include "game/core/ktDebug.hpp"
 #include "game/core/ktFileIO.hpp"
@@ -26,6 +27,10 @@ constexpr float DIV_Z_NORMA_ICON = 0.1f;    // each mark lies over the one befor
 
 // The flash of an OK mark.
 constexpr float GET_EFFECT_CNT = 20, ICON_OK_EFFECT_BASE_SIZE = 0.5f, ICON_OK_EFFECT_ANIM_SIZE = 2;
+
+std::string markPath(int kind) { return _pardel_Folder::NORMA_ICON + fmt::format("nor_I_000_10_{}", kind); }
+
+const AskedFor s_marks(AskedFor::TEMPLATES, [] { return AskedFor::Paths{markPath(0), markPath(1), markPath(2), markPath(3)}; });
 
 void flash(Ref<Object> icon, Template<> picture)
 {
@@ -108,10 +113,7 @@ void MG_Count::SetAlpha(Ref<Object> ModelData, float alpha) { ktModel_Material::
 
 // ---- Marking
 
-Template<> MG_Count::picture(Mark kind)
-{
-    return CheckInitEnd() ? ktFileIO::Load(_pardel_Folder::NORMA_ICON + fmt::format("nor_I_000_10_{}", int(kind))) : nullptr;
-}
+Template<> MG_Count::picture(Mark kind) { return CheckInitEnd() ? ktFileIO::Load(markPath(kind)) : nullptr; }
 
 void MG_Count::mark(Mark kind)
 {

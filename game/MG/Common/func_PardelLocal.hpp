@@ -17,7 +17,7 @@ struct func_PardelLocal {
     static void SetObj_Attach(Ref<Object> in_Obj, Ref<Object> in_OyaObj, std::string_view in_LocatorName = {});
     static vec3 GetObj_ParentWorldTrans(Ref<Object> in_Obj, Ref<Object> in_OyaObj);
 
-    // On the first mesh of the model; none when it has no mesh.
+    // On the first mesh of the model; none when it has no mesh. Of a model made of groups that is only the first group.
     static Ref<Box>          SetObj_MeshBoxCollider(Ref<Object> in_Model);
     static Ref<MeshCollider> SetObj_MeshPosMeshCollider(Ref<Object> in_Model);
 };
