@@ -73,3 +73,20 @@ TEST_F(TimeLine, takesTwentyOrdersAndFadesOutWhereverTheyAre)
     EXPECT_FALSE(bar->IsFadeOutCmdIcon());
     framesUntil("the bar to have faded", [&] { return bar->IsFadeOutCmdIcon(); });
 }
+
+TEST_F(TimeLine, letsAnOrderBeCalledEarlyAndStopsForGood)
+{
+    for (const int wait : {0, 10, 500}) bar->zefaSetCmdBarCommand(STIR, wait, 96, 60);
+    player.frames(20);
+    bar->zefaSetNext2ActiveCmd();
+    EXPECT_EQ(bar->zefaGetNowCmdBarCommandNo(), 0);
+    player.frames(15);
+    EXPECT_EQ(bar->pPoint->childCount(), 3) << "its picture is in the ring";
+
+    bar->zefaStopCmdIcon();
+    const float stoppedAt = icons()[1]->object->position.x;
+    player.wait(12);
+    EXPECT_EQ(icons()[1]->object->position.x, stoppedAt);
+    EXPECT_EQ(icons()[2]->object->scale.x, 0) << "it never comes in";
+    EXPECT_FALSE(bar->zefaGetCurrentCmdNG());
+}

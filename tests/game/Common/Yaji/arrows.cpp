@@ -121,6 +121,38 @@ TEST_P(Arrows, pointTheWayThatTheirRecogniserWants)
         }
 }
 
+TEST_P(Arrows, standingUprightPointTheRightWayToo)
+{
+    using enum eMATH_PLANE_DEF;
+    const auto line  = arrow(MG_LINE_PAT_YAJI_S);
+    const auto wayOf = [&] {
+        player.frames(2);
+        return glm::normalize(seen(line, {0, -175}) - seen(line));
+    };
+    line->Line3D(vec3(0));
+
+    for (const vec3 view : {vec3(310, 0, 0), vec3(350, 0, 0)})
+        for (const auto& [turn, way] : {std::pair(vec3(90, 0, 0), vec2(0, -1)), {{270, 180, 0}, {0, 1}}}) {
+            lookFrom(view);
+            line->Rot(turn, eMATH_PLANE_XY);
+            EXPECT_GT(glm::dot(wayOf(), way), 0.99f) << "turned by " << turn.x << ", seen from " << view.x;
+        }
+
+    const struct {
+        eMATH_PLANE_DEF plane;
+        vec3            view;
+    } cases[] = {
+        {eMATH_PLANE_XY, {350, 0, 0}}, {eMATH_PLANE_XY, {350, 180, 0}}, {eMATH_PLANE_YZ, {350, 90, 0}}, {eMATH_PLANE_YZ, {350, 270, 0}}};
+    for (const auto& c : cases)
+        for (const float r : {0.f, 60.f, 225.f}) {
+            lookFrom(c.view);
+            player.frames();
+            const vec2 way = ktTouchCheck::towards(r);
+            line->Rot(vec3(0), Camera::main()->fromScreen(vec3(MIDDLE + way * 250.f, 125)), c.plane);
+            EXPECT_GT(glm::dot(wayOf(), way), 0.99f) << "plane " << int(c.plane) << ", seen from " << c.view.y << ", direction " << r;
+        }
+}
+
 TEST_P(Arrows, ofSawsCirclesAndChargesLieRightToo)
 {
     for (const float r : {0.f, 60.f, 270.f}) {

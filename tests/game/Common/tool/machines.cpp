@@ -1,3 +1,4 @@
+#include "engine/look/Camera.hpp"
 #include "engine/look/Renderer.hpp"
 #include "engine/particles/ParticleSystem.hpp"
 #include "engine/physics/Physics.hpp"
@@ -26,6 +27,7 @@
 #include "game/Common/tool/tool_tataki_00.hpp"
 #include "game/Common/tool/tool_uchiwa_00.hpp"
 #include "game/Common/tool/tool_wagiri_Base.hpp"
+#include "game/model/ktModel_CameraMain.hpp"
 #include "game/tasks/task_TouchShakeLoop.hpp"
 #include "tests/game/tasks/Near.hpp"
 #include "tests/player/Player.hpp"
@@ -255,6 +257,33 @@ TEST_F(KitchenTools, mixersShakeWhileTheyRunAndComeBackToRest)
     EXPECT_TRUE(isNear(mixer->object->position, vec3(0)));
     EXPECT_TRUE(isNear(mixer->GetFutaObj()->position, {0, 2, 0}));
     EXPECT_TRUE(mixer->GetFutaObj()->angles.isZero());
+}
+
+TEST_F(KitchenTools, aFingerFindsEachSwitchOfTheMixers)
+{
+    copy(loadTemplate("common/main_camera"));
+    player.frames();
+    ktModel_Camera::SetCamera_Transform(ktModel_CameraMain::Get_GameObj_Parent(), {0, 15, 0}, {330, 0, 0}, 220);
+
+    const auto whisk = make<tool_handmixer_00>(Id::tool_handmixer_00);
+    whisk->SetCenterPos(25, 0, 0);
+    whisk->SetColliderActive(true);
+    const auto mixer = make<tool_mixer_Base>(Id::tool_mixer_00);
+    mixer->InitFutaModel(Tool_Common::Load(Id::tool_mixer_futa_00));
+    mixer->SetSwitchCollis();
+    mixer->SetFutaCollis();
+
+    const List<Ref<Object>> parts = {whisk->GetObj_SwitchB(), whisk->GetObj_SwitchR(), mixer->GetSwitchObj(), mixer->GetFutaObj()};
+    for (size_t touched = 0; touched < parts.size(); ++touched) {
+        const Ref<Camera> eye = Camera::main();
+        player.touch(parts[touched]);
+        player.picture("switch " + std::to_string(touched));
+        const bool answers[] = {whisk->CheckTouchButtonB(eye), whisk->CheckTouchButtonR(eye), mixer->CheckButtonTouchJust(eye),
+                                mixer->CheckFutaTouchJust(eye)};
+        for (size_t part = 0; part < parts.size(); ++part)
+            EXPECT_EQ(answers[part], part == touched) << part << " at a touch on " << touched;
+        player.lift();
+    }
 }
 
 TEST_F(KitchenTools, theKnifesCollidersCountFromHowTheyWereMade)

@@ -14,7 +14,7 @@ public:
     static Cook open(MG_RANK_DEF rank = MG_RANK_DEF::HARD, const PlayerSetUp& playing = {}, int variant = 0);
     static void addScene(const std::string& frame = "{like: MG/common/frame}", const std::string& game = "{Trial: }");
 
-    using MG_Main::claimItem, MG_Main::foodItem, MG_Main::m_objMainParent2D, MG_Main::p_Camera, MG_Main::setQuota;
+    using MG_Main::claimItem, MG_Main::foodItem, MG_Main::m_objMainParent2D, MG_Main::needTemplate, MG_Main::p_Camera, MG_Main::setQuota;
 
     void Load() override { note("Load"); }
     void InitSet() override { note("InitSet"); }

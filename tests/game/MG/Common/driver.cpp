@@ -1,3 +1,4 @@
+#include "engine/world/Scenes.hpp"
 #include "game/Common/Meter/MG_Meter.hpp"
 #include "game/MG/Common/MG_NumberScore.hpp"
 #include "game/MG/Common/_GameMainCommon.hpp"
@@ -10,6 +11,7 @@
 #include "game/gameflow/_MenuSystem.hpp"
 #include "game/gameflow/zefaGameInfo.hpp"
 #include "game/input/ktInput.hpp"
+#include "game/model/ktModel_CameraMain.hpp"
 #include "game/model/ktMoveCamera.hpp"
 #include "game/tasks/task_KitchenSwitch.hpp"
 #include "tests/game/MG/Common/Trial.hpp"
@@ -184,6 +186,24 @@ const Mishap MISHAPS[] = {
      6},
     {"neverEnds", [] { giveLimit(60); }, 70},
     {"failsInEveryFrame", [] { Trial::does["MainFunc"] = stumble; }, 15, true},
+    {"countdownHasNoPictures",
+     [] {
+         addContent("MG/141/no-count", "MG_CountDown:");
+         Trial::addScene("{like: MG/common/frame, System: {_GameMainCommon: {s_clsMGCountDown: MG/141/no-count}}}");
+         Trial::does["JustStart"] = endAtOnce;
+     },
+     6},
+    {"bannerNeverEnds",
+     [] {
+         Trial::addScene("{like: MG/common/frame, System: {_GameSystem: {m_clsEndPrefab: MG/common/nothing}}}");
+         Trial::does["JustStart"] = endAtOnce;
+     },
+     16},
+    {"lacksATemplate",
+     [] {
+         Trial::does = {{"Load", [](Trial&) { EXPECT_TRUE(copy(Trial::needTemplate("MG/141/lost"))); }}, {"JustStart", endAtOnce}};
+     },
+     8, true},
     {"failsToGrade",
      [] {
          Trial::does = {{"JustStart", endAtOnce}, {"ResultSet", stumble}};
@@ -209,6 +229,15 @@ TEST_P(BrokenGame, leadsToTheResult)
     EXPECT_EQ(zefaGameInfo::GET_GAME_SCORE(), BAD_ZERO);
     EXPECT_EQ(_MenuSystem::GET_CURTAIN_STATUS(), CURTAIN_MODE::OPEN);
     EXPECT_EQ(!takeFaults().empty(), GetParam().isFault);
+}
+
+TEST(Driver, beginsAlsoWhenTheKitchenNeverHandsOver)
+{
+    Trial::does["InitSet"] = [](Trial&) { ktModel_CameraMain::s_bCameraEnd = false; };
+
+    Cook cook = Trial::open(HARD, {.fps = 20});
+    cook.waitForPlay();
+    EXPECT_NEAR(cook.seconds(), 13, 1);
 }
 
 // ---- The clock
@@ -337,6 +366,16 @@ TEST(Pause, stopsEverythingAndNothingIsLost)
     pause(cook);
     Driver::GameEndInit();
     cook.waitForScene(RESULT, 5);
+}
+
+TEST(Pause, doesNotOutliveItsScene)
+{
+    Cook cook = Trial::open();
+    cook.waitForPlay();
+    pause(cook);
+    loadScene("MG_Soon");
+    cook.waitForScene("MG_Soon");
+    EXPECT_FALSE(ktSystem::GetPause());
 }
 
 // ---- Ways into a game

@@ -1,4 +1,5 @@
 #include "engine/look/Renderer.hpp"
+#include "engine/touch/Collider.hpp"
 #include "game/MG/Common/MG_IngredName.hpp"
 #include "game/MG/Common/MG_NumberScore.hpp"
 #include "game/MG/Common/MG_RecoveryWipe.hpp"
@@ -151,6 +152,29 @@ TEST(GameHelpers, anEffectGoesWithItsFirstAnimationAndAModelKnowsItsOwnByNumber)
     EXPECT_TRUE(effect);
     player.wait(0.2f);
     EXPECT_FALSE(effect);
+}
+
+TEST(GameHelpers, holdAModelStillHangItUpAndMakeItTouchable)
+{
+    addContent("dough", "func_StartAnimStop: {p_Obj: .}\n"
+                        "lump: {at: [4, 0, 0], box: [1, 1, 1], colour: '#F7C782', Animator: {states: {rise: {length: 0.1}}}}");
+    auto              player = Player::bare();
+    const Ref<Object> dough = copy(loadTemplate("dough")), shelf = newObject("shelf");
+    newObject("hook", shelf)->position = {0, 9, 0};
+    player.wait(1);
+    EXPECT_FALSE(dough->getBelow<Animator>()->hasEnded());
+
+    func_PardelLocal::SetObj_Attach(dough, shelf, "nail");
+    EXPECT_FALSE(dough->parent());
+    func_PardelLocal::SetObj_Attach(dough, shelf, "hook");
+    EXPECT_EQ(dough->position, vec3(0, -9, 0));
+
+    const auto isHitAt = [&](float x) { return bool(hitTree(*dough, Ray{{x, 10, 0}, {0, -1, 0}})); };
+    const auto box     = func_PardelLocal::SetObj_MeshBoxCollider(dough);
+    EXPECT_TRUE(isHitAt(4.9f) && !isHitAt(5.1f));
+    box->enabled = false;
+    EXPECT_TRUE(func_PardelLocal::SetObj_MeshPosMeshCollider(dough));
+    EXPECT_TRUE(isHitAt(4.5f) && !isHitAt(5.1f));
 }
 
 TEST(Frame, aLinkFindsTheGamesOwnPartBeforeTheKitchens)
