@@ -41,6 +41,8 @@ struct Speaker : testing::Test {
     }
 };
 
+struct Tune : Speaker, testing::WithParamInterface<const char*> {};
+
 void appendFile(Wave& wave, const std::string& path)
 {
     std::string bytes;
@@ -66,16 +68,18 @@ double likeness(const float* one, const float* other)
 }
 }
 
-TEST_F(Speaker, musicRunsFromIntroIntoLoopAndRoundAgainWithoutAGapHoweverSlowTheFrames)
+TEST_P(Tune, runsFromIntroIntoLoopAndRoundAgainWithoutAGapHoweverSlowTheFrames)
 {
-    Wave written;
-    appendFile(written, "_Sound/BGM/MGRESULT_INTRO.ogg");
-    const size_t intoLoop = written.size();
-    appendFile(written, "_Sound/BGM/MGRESULT.ogg");
-    const size_t roundAgain = written.size();
-    appendFile(written, "_Sound/BGM/MGRESULT.ogg");
+    const std::string tune = std::string("_Sound/BGM/") + GetParam();
 
-    playMusic("_Sound/BGM/MGRESULT", 0.25f);
+    Wave written;
+    appendFile(written, tune + "_INTRO.ogg");
+    const size_t intoLoop = written.size();
+    appendFile(written, tune + ".ogg");
+    const size_t roundAgain = written.size();
+    appendFile(written, tune + ".ogg");
+
+    playMusic(tune, 0.25f);
     listen(float(roundAgain) / RATE + 1, 0.5f);
 
     int late = 0;    // samples that the device takes
@@ -85,6 +89,10 @@ TEST_F(Speaker, musicRunsFromIntroIntoLoopAndRoundAgainWithoutAGapHoweverSlowThe
         for (const size_t from : {joint - RATE / 20, joint + RATE / 10})
             EXPECT_GT(likeness(&written[from], &heard[from + late]), 0.999) << from;
 }
+
+INSTANTIATE_TEST_SUITE_P(, Tune,
+                         testing::Values("ZEFA4_BGM_GAME1", "ZEFA4_BGM_MENU", "ZEFA4_BGM_RESULT", "ZEFA4_BGM_TITLE", "MGRESULT", "HELPResults"),
+                         [](const auto& row) { return row.param; });
 
 TEST_F(Speaker, isSilentBeforeTheDelayInAPauseWhenMutedAndAfterAStop)
 {
