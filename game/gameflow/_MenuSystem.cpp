@@ -1,5 +1,6 @@
 #include "game/gameflow/_MenuSystem.hpp"
 
+#include "game/Menu/Common/task_ServerError.hpp"
 #include "game/core/_SceneChangeScene.hpp"
 #include "game/core/ktDebug.hpp"
 #include "game/core/ktFileIO.hpp"
@@ -129,6 +130,7 @@ private:
         WAIT_TARGET  = 3,
         WAIT_RELEASE = 20,
         WAIT_PRELOAD = 21,
+        WAIT_ERROR   = 80,
         WAIT_CURTAIN = 90,
         DONE         = 99
     };
@@ -138,6 +140,8 @@ private:
     void            enterWhenLoaded(Step next);
     void            waitForTarget();
     void            waitOrTurnBack();
+    void            waitForErrorBox();
+    void            goBack();
     MENUCHOICE_MODE wayBack() const;
     void            finish();
     void            goTo(Step step);
@@ -149,6 +153,7 @@ private:
     SceneLoad              m_clsAsync;    // the transit scene, or the preloaded one
     std::optional<Request> m_late;        // made during this change
     List<MENUCHOICE_MODE>  m_failed;      // in this change, which is on its way back then
+    Ref<task_ServerError>  m_compError;
 };
 
 static SceneMachine s_machine;
@@ -197,6 +202,7 @@ void SceneMachine::run()
         enterWhenLoaded(DONE);
         if (m_sProc == DONE) _MenuSystem::setMenuChoice();
         break;
+    case WAIT_ERROR: waitForErrorBox(); break;
     case WAIT_CURTAIN:
         if (!m_info.m_compCurtain || m_info.m_compCurtain->IsClosed()) begin();
         else _MenuSystem::SET_CURTAIN_REQUEST(CURTAIN_REQ::CLOSE);
@@ -234,15 +240,34 @@ void SceneMachine::waitOrTurnBack()
     if (m_fWaited > PATIENCE) turnBack();
 }
 
+// The error box speaks of the connection, so it is not shown for a scene that the game does not have.
 void SceneMachine::turnBack()
 {
     const MENUCHOICE_MODE failed = m_info.m_eMenuChoiceMode;
     ktDebug::Notice(fmt::format("The scene \"{}\" is missing or did not arrive.", sceneOf(failed)));
     m_failed.push_back(failed);
+    if (!_MenuSystem::IsBuilt(failed)) return goBack();
 
+    _MenuSystem::SET_CURTAIN_REQUEST(CURTAIN_REQ::OPEN);    // it hangs in front of the box
+    m_compError = task_ServerError::EntryError(loadTemplate("menu/server-error"), task_ServerError::LoadError(), {});
+    goTo(WAIT_ERROR);
+}
+
+void SceneMachine::waitForErrorBox()
+{
+    if (!m_compError) return finish();    // it went with its scene: the next one has arrived after all
+    if (!m_compError->IsEnd()) return;
+
+    m_compError->Release();
+    goBack();
+}
+
+void SceneMachine::goBack()
+{
     const MENUCHOICE_MODE menu = wayBack();
     if (menu == NONE) return finish();
-    take({failed, menu});
+
+    take({m_info.m_eMenuChoiceMode, menu});
     goTo(WAIT_CURTAIN);
 }
 

@@ -1,3 +1,5 @@
+#include "game/core/SysText.hpp"
+#include "game/core/ktFontText.hpp"
 #include "game/core/startGame.hpp"
 #include "game/gameflow/_MenuSystem.hpp"
 #include "game/gameflow/zefaGameContorl.hpp"
@@ -5,6 +7,8 @@
 #include "game/gameflow/zefaRecipeCntl.hpp"
 #include "game/gameflow/zefaSaveData.hpp"
 #include "game/model/ktModel_CameraCenter.hpp"
+#include "game/services/ktDialog.hpp"
+#include "tests/player/Player.hpp"
 
 #include <gtest/gtest.h>
 
@@ -160,8 +164,6 @@ TEST_F(Scenes, whatIsMissingLeadsBackWithTheCurtainOpen)
                                   [] { Menu::LoadMenuChoiceMode(MGSELECT, GO_GAME); Menu::RunMenuChoiceMode(MGSELECT, GO_GAME); }, "Menu_Combi"},
         {"or further up",         {"Menu_Combi"},        [] { Menu::SetMenuChoiceMode(JISSEKI, MN_COMBI); }, "Menu_TopMenu"},
         {"with no menu, nowhere", {"Menu_TopMenu", "Menu_Title", "Menu_Combi"}, [] { Menu::SetMenuChoiceMode(RESULT, MAIN); }, "Start"},
-        {"a game that gives up",  {},
-                                  [] { Menu::SetMenuChoiceMode(CHALLENGE, GO_GAME_SCENE); play(1); Menu::ReturnToCaller(); }, "Menu_SelectChallenge"},
         {"gone on the way",       {},
                                   [] { Menu::SetMenuChoiceMode(MAIN, RIYOU); play(0.05f); remove("Menu_WebDisp"); play(1); takeFaults(); }, "Menu_TopMenu"},
     };
@@ -181,16 +183,47 @@ TEST_F(Scenes, whatIsMissingLeadsBackWithTheCurtainOpen)
     }
 }
 
-TEST_F(Scenes, aChangeThatStallsIsGivenUpAfterAMinute)
+TEST(SceneThatDoesNotArrive, isToldInTheErrorBoxWhichLeadsBack)
 {
-    closeCurtain();
-    Menu::SetMenuChoiceMode(MAIN, OPTION);
-    while (sceneName() != TRANSIT) runFrame(1 / 60.f);
-    destroy(findObject("Transit"));
+    Player     player("Menu_TopMenu", {.fps = 30});
+    const auto closeErrorBox = [&] {
+        player.waitFor("answer", 2);
+        player.wait(1);
+        player.picture("error");
+        EXPECT_EQ(findComponent<ktDialogIF>()->m_compTitle->text, SysText::Get(eZEFA_SYS_TEXT::SYS_ERROR_TITLE));
+        EXPECT_EQ(Menu::GET_CURTAIN_STATUS(), CURTAIN_MODE::OPEN);
+        player.tap("answer");
+        player.waitForScene("Menu_TopMenu", 3);
+        player.wait(1);
+        EXPECT_EQ(Menu::GET_CURTAIN_STATUS(), CURTAIN_MODE::OPEN);
+        EXPECT_FALSE(Menu::IS_MENU_SELECT_FLG() || findComponent<ktDialogIF>());
+    };
 
-    EXPECT_EQ(play(59), Names{});
-    EXPECT_EQ(play(4), Names{"Menu_TopMenu"});
-    EXPECT_EQ(Menu::GET_CURTAIN_STATUS(), CURTAIN_MODE::OPEN);
+    // A change that stalls is given up after a minute.
+    Menu::SET_CURTAIN_REQUEST(CURTAIN_REQ::CLOSE);
+    Menu::SetMenuChoiceMode(MAIN, OPTION);
+    player.waitForScene(TRANSIT);
+    destroy(findObject("Transit"));
+    EXPECT_FALSE(player.waitUpTo(59, [] { return bool(findComponent<ktDialogIF>()); }));
+    closeErrorBox();
+
+    // A game that finds nothing to start from gives up by itself.
+    addContent("scenes/MG_Soon", "room: {}");
+    Menu::SetMenuChoiceMode(MAIN, GO_GAME_SCENE);
+    player.waitForScene("MG_Soon");
+    player.frames(2);
+    Menu::ReturnToCaller();
+    closeErrorBox();
+
+    // What comes after all takes the box away, and is played.
+    Menu::SetMenuChoiceMode(MAIN, OPTION);
+    player.waitForScene(TRANSIT);
+    destroy(findObject("Transit"));
+    player.waitFor("answer", 62);
+    loadScene("Menu_OptMenu");
+    player.wait(2);
+    EXPECT_EQ(sceneName(), "Menu_OptMenu");
+    EXPECT_FALSE(Menu::IS_MENU_SELECT_FLG());
 }
 
 TEST_F(Scenes, aRecipeGoesStepByStepAndIsRecordedOnceAtItsEnd)
