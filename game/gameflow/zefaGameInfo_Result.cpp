@@ -4,6 +4,7 @@
 #include "game/core/ktDataBitCtl.hpp"
 #include "game/core/ktDebug.hpp"
 #include "game/core/server/_KT_SYSINC.hpp"
+#include "game/gameflow/CoinRewards.hpp"
 #include "game/gameflow/GameSecret.hpp"
 #include "game/gameflow/GameSecret_Item.hpp"
 #include "game/gameflow/_MenuSystem.hpp"
@@ -117,13 +118,15 @@ static void recordPair(RECIPE_NO_DEF main, RECIPE_NO_DEF sub, int score)
     if (score >= zefaGameInfo::RECIPE_SCORE_PERFECT) zefaGameInfo::SetSave_DifficultyClear(zefaGameInfo::GET_MG_RANK(), main, sub);
 }
 
-static void recordRecipe(RECIPE_NO_DEF recipe, int score)
+// Gives the difficulty that this play has opened.
+static MG_RANK_DEF recordRecipe(RECIPE_NO_DEF recipe, int score)
 {
-    const bool perfect = score >= zefaGameInfo::RECIPE_SCORE_PERFECT;
-    const int  best    = zefaGameInfo::GetSave_RecipeResult(recipe);
+    const bool  perfect = score >= zefaGameInfo::RECIPE_SCORE_PERFECT;
+    const int   best    = zefaGameInfo::GetSave_RecipeResult(recipe);
+    MG_RANK_DEF opened  = MG_RANK_DEF::NONE;
     if (score > best) {
         if (best <= zefaGameInfo::RECIPE_RESULT_NONE) Save::ADD_SAVE_PLAY_RECIPETYPE();
-        if (perfect) _MenuSystem::SET_MM_NEW_DIFFOPEN(MG_RANK_DEF::NORMAL);
+        if (perfect) opened = MG_RANK_DEF::NORMAL;
         zefaGameInfo::SetSave_RecipeResult(recipe, score);
     }
 
@@ -131,19 +134,27 @@ static void recordRecipe(RECIPE_NO_DEF recipe, int score)
     const MG_RANK_DEF rank = zefaGameInfo::GET_MG_RANK();
     if (perfect && zefaGameInfo::GetSave_DifficultyClear(rank, recipe, NO_RECIPE) == 0) {
         zefaGameInfo::SetSave_DifficultyClear(rank, recipe, NO_RECIPE);
-        _MenuSystem::SET_MM_NEW_DIFFOPEN(MG_RANK_DEF(int(rank) + 1));
+        opened = MG_RANK_DEF(int(rank) + 1);
     }
+    return opened;
 }
 
 void zefaGameInfo::setRecipeResult(int score)
 {
     if (GET_MENU_MODE() != MENU_MODE_DEF::RECIPE) return ktDebug::Error("not support {}", nameOf(GET_MENU_MODE()));
 
+    MG_RANK_DEF opened = MG_RANK_DEF::NONE;
     if (MG_GET_RECIPENO() == RECIPE_NO_DEF::COMBI) recordPair(MG_GET_RECIPENO_MAIN(), MG_GET_RECIPENO_SUB(), score);
-    else recordRecipe(MG_GET_RECIPENO(), score);
+    else opened = recordRecipe(MG_GET_RECIPENO(), score);
 
     if (score >= RECIPE_SCORE_PERFECT) Save::ADD_SAVE_PLAY_RECIPEGOLD();
     Save::ADD_SAVE_PLAY_RECIPEMAKE();
+
+    // Last, so that the coins and all that earned them are stored in one piece.
+    if (opened != MG_RANK_DEF::NONE) {
+        _MenuSystem::SET_MM_NEW_DIFFOPEN(opened);
+        Save::ADD_SAVE_PLAY_ZEFACOIN(CoinRewards::forOpening(opened));
+    }
     Save::storeNow();
 }
 

@@ -4,6 +4,7 @@
 #include "game/Menu/Quest/Quest_PatternTbl.hpp"
 #include "game/core/ktCard.hpp"
 #include "game/core/ktDebug.hpp"
+#include "game/gameflow/CoinRewards.hpp"
 #include "game/gameflow/GameSecret_Item.hpp"
 #include "game/gameflow/Table/zefaChallenge_Tbl.hpp"
 #include "game/gameflow/_MenuSystem.hpp"
@@ -114,6 +115,7 @@ bool zefaSaveData::ADD_SAVE_PLAY_PAPARESULT_CNT(RESULT_PAPA eResultPapa)
     const bool full   = sum >= zefaGameInfo::PAPARESULT_CNTMAX;
 
     counters().m_usPapaResultCnt = uint16_t(full ? sum - zefaGameInfo::PAPARESULT_CNTMAX : sum);
+    if (full) ADD_SAVE_PLAY_ZEFACOIN(CoinRewards::INT_COIN_ADD);
     storeNow();
     return full;
 }

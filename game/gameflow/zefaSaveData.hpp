@@ -48,7 +48,7 @@ struct zefaSaveData {
     static int  GET_SAVE_PLAY_PAPAGOCHISOU();
     static int  GET_SAVE_PLAY_HAKKENCLEAR() { return GET_SAVE_PLAY_PAPAGOCHISOU(); }
 
-    // The customer's gauge; true when this verdict has filled it, which earns a coin. Stores at once.
+    // The customer's gauge; true when this verdict has filled it, which earns a coin. Books and stores both at once.
     static bool ADD_SAVE_PLAY_PAPARESULT_CNT(RESULT_PAPA eResultPapa);
     static int  GET_SAVE_PLAY_PAPARESULT_CNT();
 

@@ -65,9 +65,14 @@ void task_DispCoin::SetChangeAnim(bool in_SEFlag)
     task_DispCoin_NumAnim::SetInit(p_FontData, object->worldPosition() + vec3(0, 0, -2), s_ChangeNum, s_BaseScale, s_Layer);
     begin(WOBBLE);
 
+    if (!s_BookedFlag) book();
+    if (in_SEFlag && s_ChangeNum != 0) SoundManager::playSEone(s_ChangeNum > 0 ? SE::ZEFA4_MGCOM_HAKKEN : SE::ZEFA4_MGCOM_BOYON);
+}
+
+void task_DispCoin::book() const
+{
     if (s_ChangeNum < 0) zefaSaveData::SUB_SAVE_PLAY_ZEFACOIN();
     else zefaSaveData::ADD_SAVE_PLAY_ZEFACOIN(s_ChangeNum);
-    if (in_SEFlag && s_ChangeNum != 0) SoundManager::playSEone(s_ChangeNum > 0 ? SE::ZEFA4_MGCOM_HAKKEN : SE::ZEFA4_MGCOM_BOYON);
 }
 
 void task_DispCoin::frame()

@@ -29,6 +29,7 @@ public:
 
     void SetBaseSize(float in_BaseScale) { s_BaseScale = in_BaseScale; }    // before SetInAnim()
     void SetCoinNumDispOFF();
+    void SetBookedAlready() { s_BookedFlag = true; }    // it only shows the change
     void SetInAnim(bool in_SEFlag = true);
     void SetChangeAnim(bool in_SEFlag = true);    // books the change, or refuses it. A loss is always one coin
     void SetOutAnim() { begin(SHRINK); }
@@ -41,6 +42,7 @@ public:
 private:
     enum : int { IDLE = 0, POP_IN = 1, REST = 2, WOBBLE = 3, REFUSE = 4, SHRINK = 5, GONE = 6 };
 
+    void  book() const;
     void  begin(int step);
     float advance(float frames, int next);
     void  SetNowScale(float ratio);
@@ -48,6 +50,7 @@ private:
     eSYS_LAYER_DEF s_Layer    = eSYS_LAYER_DEF::eL_2D_COM;
     int            s_MoveFlag = IDLE, s_ChangeNum = 0;
     float          s_Cnt = 0, s_BaseScale = 1;
+    bool           s_BookedFlag = false;
 };
 
 // The number that floats from the coin: a gain rises, a loss sinks.

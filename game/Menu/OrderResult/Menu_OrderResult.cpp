@@ -6,6 +6,7 @@
 #include "game/Sound/SoundManager.hpp"
 #include "game/core/ktFontText.hpp"
 #include "game/gameflow/Table/zefaTextTable.hpp"
+#include "game/gameflow/CoinRewards.hpp"
 #include "game/gameflow/_MenuSystem.hpp"
 #include "game/gameflow/zefaGAI.hpp"
 #include "game/gameflow/zefaGameInfo.hpp"
@@ -372,15 +373,16 @@ void Menu_OrderResult::judge()
         if (!m_compResultHeart->IsAnimEnd()) break;
         SoundManager::playSE(SE::SE_GOCHISOU_DRUM_CRASH);
         SoundManager::stopSE(SE::SE_GOCHISOU_DRUM_ROLL);
-        begin(FEED_GAUGE);
+        begin(WAIT_PAY);
         break;
-    case FEED_GAUGE:
+    case WAIT_PAY:
         if (!countPast(m_fFrame, FRAME_RESULT_END_WAIT)) break;
-        m_iProc = m_bCounts && zefaSaveData::ADD_SAVE_PLAY_PAPARESULT_CNT(m_eResult) ? SHOW_COIN : LAST_POSE;
+        m_iProc = m_bPaid ? SHOW_COIN : LAST_POSE;
         break;
 
     case SHOW_COIN:
-        m_compDispCoin = task_DispCoin::SetInit(m_prefab_ZefaCoin, object, VEC_POS_COIN, INT_COIN_ADD);
+        m_compDispCoin = task_DispCoin::SetInit(m_prefab_ZefaCoin, object, VEC_POS_COIN, CoinRewards::INT_COIN_ADD);
+        m_compDispCoin->SetBookedAlready();
         m_compDispCoin->SetBaseSize(F_SCA_COIN);
         m_compDispCoin->SetInAnim();
         m_iProc = WAIT_COIN_IN;
@@ -452,7 +454,7 @@ void Menu_OrderResult::setResultSeNo(int iMode) const
 }
 
 // As soon as the hearts come, so that a window closed after them loses nothing. A better verdict stays.
-void Menu_OrderResult::storeVerdict() const
+void Menu_OrderResult::storeVerdict()
 {
     if (!m_bCounts) return;
 
@@ -462,4 +464,5 @@ void Menu_OrderResult::storeVerdict() const
 
     zefaSaveData::ADD_SAVE_PLAY_PAPAGOCHISOU();
     _MenuSystem::SET_NEW_QUEST_PAPAGOCHISOU();
+    m_bPaid = zefaSaveData::ADD_SAVE_PLAY_PAPARESULT_CNT(m_eResult);
 }

@@ -40,7 +40,6 @@ public:
     static constexpr vec3  m_vec3MoguSca{1};
     static constexpr vec3  VEC_POS_COIN{250, -150, 0};
     static constexpr float F_SCA_COIN   = 2;
-    static constexpr int   INT_COIN_ADD = 1;
 
     // Views: the room, the table, his leap, his landing. The scene may change them.
     MOVE_CAMERA_PARA m_clsMoveCameraPara_Start{573, {0, 0, 0}, {0, 0, 0}};
@@ -102,7 +101,7 @@ private:
         STEP_BACK     = 80,
         SHOW_HEARTS   = 81,
         WAIT_HEARTS   = 82,
-        FEED_GAUGE    = 83,
+        WAIT_PAY    = 83,
         SHOW_COIN     = 700,
         WAIT_COIN_IN  = 701,
         WAIT_COIN     = 702,
@@ -132,7 +131,7 @@ private:
     void moveCamera(const MOVE_CAMERA_PARA& view);
     void releaseCameraMove();
     void setResultSeNo(int iMode) const;
-    void storeVerdict() const;
+    void storeVerdict();
 
     int   m_iProc  = WAIT_CUSTOMER;
     float m_fFrame = 0, m_fFrame_Mogumogu = 0;
@@ -143,6 +142,7 @@ private:
     RESULT_PAPA   m_eResult   = RESULT_PAPA::NONE;
     RECIPE_NO_DEF m_eRecipeNo = RECIPE_NO_DEF::NONE, m_eRecipeNo_Main = RECIPE_NO_DEF::NONE, m_eRecipeNo_Sub = RECIPE_NO_DEF::NONE;
     bool          m_bCounts = false;    // the dish was really cooked: what he says is kept and paid
+    bool          m_bPaid   = false;    // it has filled his gauge
 
     COMBI_DATA*      m_clsCombiData = nullptr;
     COMBI_LOAD_DATA  m_clsCombiLoad;

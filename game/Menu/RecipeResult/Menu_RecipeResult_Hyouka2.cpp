@@ -7,6 +7,7 @@
 #include "game/Menu/RecipeResult/ServedDish.hpp"
 #include "game/core/SysText.hpp"
 #include "game/core/ktFontText.hpp"
+#include "game/gameflow/CoinRewards.hpp"
 #include "game/gameflow/Table/zefaTextTable.hpp"
 #include "game/gameflow/_MenuSystem.hpp"
 #include "game/gameflow/zefaGAI.hpp"
@@ -461,14 +462,15 @@ void Menu_RecipeResult_Hyouka2::celebrateHardClear()
 void Menu_RecipeResult_Hyouka2::showCoins()
 {
     const bool isMedal = m_eDiffOpen == MG_RANK_DEF::MAX;
-    const int  coins   = isMedal ? INT_COIN_ADD_NEWHARD : m_eDiffOpen == MG_RANK_DEF::HARD ? INT_COIN_ADD_HARD : INT_COIN_ADD_NORMAL;
+    const int  coins   = CoinRewards::forOpening(m_eDiffOpen);
 
     m_compDispCoin = task_DispCoin::SetInit(m_prefab_ZefaCoin, object, isMedal ? VEC_POS_COIN_NEWHARD : VEC_POS_COIN, coins, LAYER);
+    m_compDispCoin->SetBookedAlready();
     m_compDispCoin->SetBaseSize(F_SCA_COIN);
     m_compDispCoin->SetInAnim();
 }
 
-// Once they are in, the coins are booked; then they leave.
+// Once they are in, their number floats up; then they leave.
 void Menu_RecipeResult_Hyouka2::passCoins()
 {
     if (!m_compDispCoin->CheckAnimEnd()) return;

@@ -34,7 +34,6 @@ public:
     static constexpr float FRAME_CIRCLE_KIRA_WAIT  = 60;
     static constexpr float FRAME_WAIT_CHEER        = 120;
 
-    static constexpr int   INT_COIN_ADD_NORMAL = 1, INT_COIN_ADD_HARD = 2, INT_COIN_ADD_NEWHARD = 3;
     static constexpr float F_SCA_COIN   = 1.8f;
     static constexpr float F_NUMBER_ROT = 720, F_NUMBER_WIDTH = 64;
     static constexpr float CIRCLE_KIRA_W = 100, CIRCLE_KIRA_H = 100;

@@ -82,15 +82,15 @@ TEST_F(Results, pairsAreNumberedWithoutGapsInEitherOrder)
 TEST_F(Results, aRecipeKeepsItsBestAndPerfectPlaysOpenDifficulties)
 {
     // clang-format off
-    const struct { const char* play; Level level; int score, best, perfect; Level opens; } plays[] = {
-        {"a first try counts",     Level::NORMAL,   0,   0, 0, Level::NONE},
-        {"better",                 Level::NORMAL,  72,  72, 0, Level::NONE},
-        {"worse",                  Level::NORMAL,  50,  72, 0, Level::NONE},
-        {"perfect on easy",        Level::EASY,   100, 100, 1, Level::NORMAL},
-        {"perfect on normal",      Level::NORMAL, 100, 100, 2, Level::HARD},
-        {"once more",              Level::NORMAL, 100, 100, 3, Level::NONE},
-        {"nearly perfect on hard", Level::HARD,    94, 100, 3, Level::NONE},
-        {"perfect on hard",        Level::HARD,   100, 100, 4, Level::MAX},
+    const struct { const char* play; Level level; int score, best, perfect; Level opens; int coins; } plays[] = {
+        {"a first try counts",     Level::NORMAL,   0,   0, 0, Level::NONE,   0},
+        {"better",                 Level::NORMAL,  72,  72, 0, Level::NONE,   0},
+        {"worse",                  Level::NORMAL,  50,  72, 0, Level::NONE,   0},
+        {"perfect on easy",        Level::EASY,   100, 100, 1, Level::NORMAL, 1},
+        {"perfect on normal",      Level::NORMAL, 100, 100, 2, Level::HARD,   3},
+        {"once more",              Level::NORMAL, 100, 100, 3, Level::NONE,   3},
+        {"nearly perfect on hard", Level::HARD,    94, 100, 3, Level::NONE,   3},
+        {"perfect on hard",        Level::HARD,   100, 100, 4, Level::MAX,    6},
     };
     // clang-format on
     int dishes = 0;
@@ -104,6 +104,7 @@ TEST_F(Results, aRecipeKeepsItsBestAndPerfectPlaysOpenDifficulties)
 
         EXPECT_EQ(Info::getRecipeScore_Save(Recipe::_018), p.best);
         EXPECT_EQ(_MenuSystem::GET_MM_NEW_DIFFOPEN(), p.opens);
+        EXPECT_EQ(Save::GET_SAVE_PLAY_ZEFACOIN(), p.coins);
         EXPECT_EQ(Save::GET_SAVE_PLAY_RECIPETYPE(), 1);
         EXPECT_EQ(Save::GET_SAVE_PLAY_RECIPEGOLD(), p.perfect);
         EXPECT_EQ(Save::GET_SAVE_PLAY_RECIPEMAKE(), ++dishes);

@@ -91,11 +91,12 @@ INSTANTIATE_TEST_SUITE_P(, OrderResultTasting, testing::Values(
     [](const auto& row) { return row.param.name; });
 // clang-format on
 
-TEST(OrderResult, storesAPairsVerdictWhenItsHeartsCome)
+TEST(OrderResult, storesAPairsVerdictAndItsCoinWhenItsHeartsCome)
 {
     constexpr RECIPE_NO_DEF CAKE = RECIPE_NO_DEF::_042, CURRY = RECIPE_NO_DEF::_046;
     const RecordsFolder     folder;
     Diner                   diner(SCENE, {.recipe = CAKE, .second = CURRY}, {.screen = {852, 640}});
+    zefaSaveData::ADD_SAVE_PLAY_PAPARESULT_CNT(RESULT_PAPA::NORMAL);
     skipMeal(diner);
     EXPECT_EQ(findObject("Card/Name")->getBelow<Text>()->text, "Strawberry Cake\nCurry Rice");
 
@@ -105,8 +106,13 @@ TEST(OrderResult, storesAPairsVerdictWhenItsHeartsCome)
     zefaSaveData::firstCardLoad();
     EXPECT_EQ(zefaGameInfo::GetSave_PapaResult(CURRY, CAKE), RESULT_PAPA::NORMAL);
     EXPECT_EQ(zefaSaveData::GET_SAVE_PLAY_PAPAGOCHISOU(), 1);
+    EXPECT_EQ(zefaSaveData::GET_SAVE_PLAY_PAPARESULT_CNT(), 1);
+    EXPECT_EQ(zefaSaveData::GET_SAVE_PLAY_ZEFACOIN(), 1);
+
+    diner.waitFor("coin-amount(Clone)");
     diner.waitForButton("Next");
     diner.picture("pair");
+    EXPECT_EQ(zefaSaveData::GET_SAVE_PLAY_ZEFACOIN(), 1) << "only once";
 }
 
 TEST(OrderResult, keepsNothingOfARecipeThatIsNotBuilt)

@@ -57,14 +57,14 @@ TEST_P(RecipeResultOpening, paysForWhatAPerfectDishOpens)
 {
     const Opening opening = GetParam();
     Diner         diner(SCENE, {.rank = opening.rank}, {.withMouse = true});
-    const int     before = zefaSaveData::GET_SAVE_PLAY_ZEFACOIN();
+    EXPECT_EQ(zefaSaveData::GET_SAVE_PLAY_ZEFACOIN(), opening.coins) << "before anything is shown";
 
     diner.waitFor(opening.shown);
-    diner.waitFor("coins", [&] { return zefaSaveData::GET_SAVE_PLAY_ZEFACOIN() != before; });
+    EXPECT_EQ(diner.waitFor("coin-amount(Clone)")->getBelow<Text>()->text, std::to_string(opening.coins));
     diner.picture("coins");
     diner.waitForButton("Buttons/Next");
     diner.picture("perfect");
-    EXPECT_EQ(zefaSaveData::GET_SAVE_PLAY_ZEFACOIN(), before + opening.coins);
+    EXPECT_EQ(zefaSaveData::GET_SAVE_PLAY_ZEFACOIN(), opening.coins) << "only once";
     EXPECT_EQ(_MenuSystem::GET_MM_NEW_DIFFOPEN(), MG_RANK_DEF::NONE);
 
     addContent("scenes/Menu_JissekiMenu", "Nothing: {}");
