@@ -1,5 +1,6 @@
 #include "engine/particles/ParticleSystem.hpp"
 #include "game/Common/eff/Spawning.hpp"
+#include "game/Common/eff/eff_EF_BuruBuru.hpp"
 #include "game/Common/eff/eff_EF_Cut_00.hpp"
 #include "game/Common/eff/eff_EF_Shock_00.hpp"
 #include "game/Common/eff/eff_EF_touch_00.hpp"
@@ -145,6 +146,58 @@ TEST(PanSmoke, puffsUseEachQuarterAndTurnBlackAsTheFoodBurns)
     smoke->SetStop();
     player.wait(2);
     for (const auto& system : smoke->object->getAllBelow<ParticleSystem>()) EXPECT_EQ(system->particleCount(), 0);
+}
+
+TEST(PanSmoke, withoutSteamPuffsNowAndThenAndBurnsInSilence)
+{
+    using enum _EFF_MG_NORMAL_SMOKE_MODE;
+    const struct {
+        _EFF_MG_NORMAL_SMOKE_MODE mode;
+        float                     farthestZ;
+        size_t                    burst;
+    } cases[] = {{_ONLY_SINGLE_SMOKE, 0, 0}, {_ONLY_SINGLE_AND_RANDOM_Z, 2.4f, 5}};
+
+    Player player;
+    for (const auto& c : cases) {
+        SCOPED_TRACE(nameOf(c.mode));
+        const auto smoke = eff_PT_MGNormalSmoke::Entry(eff_PT_MGNormalSmoke::Load(), newObject("pan"), vec3(0), c.mode);
+        smoke->SetAppImmediately();
+
+        int puffs = 0;
+        watchNew<eff_PT_Smoke_03>(player, [&](auto& puff) {
+            ++puffs;
+            EXPECT_EQ(puff.object->position.x, 0);
+            EXPECT_LE(std::abs(puff.object->position.z), c.farthestZ);
+        });
+        player.wait(12.1f);
+        player.eachFrame = {};
+        EXPECT_TRUE(puffs >= 4 && puffs <= 12) << puffs;
+
+        const size_t before = findComponents<eff_PT_Smoke_03>().size();
+        smoke->SetScorch();
+        EXPECT_EQ(findComponents<eff_PT_Smoke_03>().size() - before, c.burst);
+        EXPECT_FALSE(SoundManager::IsPlay(SE::SE_HANABI_BAKUHATSU));
+        smoke->Release();
+    }
+}
+
+TEST(Marks, tremblingWavesStayOverTheFoodThatTheyFollow)
+{
+    Player            player;
+    const Ref<Camera> camera = ktModel_Camera::GetCamera(eMODEL_CAMERA_DEF::e2D_COM);
+    const Ref<Camera> room   = newObject("camera")->add<Camera>();
+    room->object->position   = {0, 0, 100};
+    room->object->angles     = {0, 180, 0};
+
+    const Ref<Object> food  = newObject("food");
+    const auto        waves = eff_EF_BuruBuru::SetTask(newObject("flat"), load(pPT_EF_BuruBuru), vec3(0), 40, 0);
+    waves->SetScreenTransObj(room, {}, food, {0, 30, 0});
+    for (const vec3 place : {vec3(20, 10, 0), vec3(-15, -5, 10)}) {
+        food->position = place;
+        player.frames();
+        const vec2 apart = vec2(camera->toScreen(waves->object->worldPosition())) - vec2(room->toScreen(place));
+        EXPECT_LT(glm::distance(apart, vec2(0, 30)), 0.5f) << apart.x << ' ' << apart.y;
+    }
 }
 
 TEST(Marks, rightAndWrongSoundOnceAndGoAfterASecond)
