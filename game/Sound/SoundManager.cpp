@@ -28,7 +28,8 @@ Channel SEmanage[SoundManager::MAX_SE];
 Channel VOICEmanage[SoundManager::MAX_VOICE];
 
 // Taken in turn: a new music begins on one while the last fades out on the other.
-Channel BGMsource[2];
+constexpr int MAX_BGM = 2;
+Channel BGMsource[MAX_BGM];
 int     currentBGM = 0;
 
 // -1: all are taken, or the file is missing.

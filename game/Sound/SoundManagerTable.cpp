@@ -5,6 +5,21 @@
 #include "game/core/ktDebug.hpp"
 #include "game/core/ktLanguage.hpp"
 
+// clang-format off
+static constexpr const char* BGMfile[int(BGM::MAX)] = {
+    "ZEFA4_BGM_GAME1",     // GAME1
+    "ZEFA4_BGM_MENU",      // MENU
+    "ZEFA4_BGM_RESULT",    // RESULT
+    "ZEFA4_BGM_TITLE",     // TITLE
+    "MGRESULT",            // MGRESULT
+    "HELPResults",         // HELPRESULT
+};
+// clang-format on
+
+static std::string bgmFolder() { return _Yl_Folder::SOUND + "BGM/"; }
+static std::string seFolder() { return _Yl_Folder::SOUND + "SE/"; }
+static std::string voiceFolder() { return _Yl_Folder::SOUND + "VOICE/"; }
+
 static const char* voiceSuffix(LANGUAGE_CODE language)
 {
     switch (language) {
@@ -19,19 +34,7 @@ static const char* voiceSuffix(LANGUAGE_CODE language)
     }
 }
 
-std::string SoundManagerTable::getBGM(BGM idx)
-{
-    switch (idx) {
-    case BGM::GAME1: return "ZEFA4_BGM_GAME1";
-    case BGM::MENU: return "ZEFA4_BGM_MENU";
-    case BGM::RESULT: return "ZEFA4_BGM_RESULT";
-    case BGM::TITLE: return "ZEFA4_BGM_TITLE";
-    case BGM::MGRESULT: return "MGRESULT";
-    case BGM::HELPRESULT: return "HELPResults";
-    default: return "end";
-    }
-}
-
+std::string SoundManagerTable::getBGM(BGM idx) { return isSound(idx) ? BGMfile[int(idx)] : "end"; }
 std::string SoundManagerTable::getSE(SE idx) { return isSound(idx) ? nameOf(idx) : "end"; }
 
 std::string SoundManagerTable::getVOICE(VOICE idx)
@@ -39,9 +42,9 @@ std::string SoundManagerTable::getVOICE(VOICE idx)
     return isSound(idx) ? fmt::format("{}_{}", nameOf(idx), voiceSuffix(ktLanguage::m_eLanguage_Voice)) : "end";
 }
 
-std::string SoundManagerTable::pathOf(BGM idx) { return _Yl_Folder::SOUND + "BGM/" + getBGM(idx); }
-std::string SoundManagerTable::pathOf(SE idx) { return _Yl_Folder::SOUND + "SE/" + getSE(idx); }
-std::string SoundManagerTable::pathOf(VOICE idx) { return _Yl_Folder::SOUND + "VOICE/" + getVOICE(idx); }
+std::string SoundManagerTable::pathOf(BGM idx) { return bgmFolder() + getBGM(idx); }
+std::string SoundManagerTable::pathOf(SE idx) { return seFolder() + getSE(idx); }
+std::string SoundManagerTable::pathOf(VOICE idx) { return voiceFolder() + getVOICE(idx); }
 
 float seTbl::GetTime(SE idx) { return isSound(idx) ? soundLength(SoundManagerTable::pathOf(idx)) : 0; }
 float voiceTbl::GetTime(VOICE idx) { return isSound(idx) ? soundLength(SoundManagerTable::pathOf(idx)) : 0; }

@@ -13,6 +13,7 @@ using enum eZEFAMES_FLAG;
 
 static constexpr SE    inSE       = SE::SE_CF1_KYOTSU_SCROLL_IDO;
 static constexpr SE    inSE2      = SE::MGCOM_KIRAKIRA;
+static constexpr float msgZ       = defineApl::LAST_Z_ZEFA_COMMENT;
 static constexpr float SMALL      = 0.1f;    // the size that it grows from
 static constexpr float FADE_SPEED = 4;       // of the words, a second
 
@@ -30,7 +31,7 @@ Ref<ZefaMessage> ZefaMessage::Entry(Ref<Object> parent, eZEFACOMMENT message, fl
     bubble->scaleX = shown.scale.x;
     bubble->scaleY = shown.scale.y;
     shown.scale    = {SMALL, SMALL, 1};
-    shown.setWorldPosition({x, y, defineApl::LAST_Z_ZEFA_COMMENT});
+    shown.setWorldPosition({x, y, msgZ});
 
     bubble->txtColor  = textColour;
     bubble->duration  = duration;

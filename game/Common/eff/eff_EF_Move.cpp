@@ -4,6 +4,8 @@
 
 CONTENT(eff_EF_Move);
 
+static constexpr const char* s_ModelNameTbl[] = {"tex_move_00_00", "tex_move_00_01", "tex_move_00_02"};
+
 Ref<Object> eff_EF_Move::SetInit(Template<> in_res)
 {
     if (!hasResources(in_res)) return {};
@@ -14,7 +16,7 @@ Ref<Object> eff_EF_Move::SetInit(Template<> in_res)
 
 void eff_EF_Move::start()
 {
-    for (const char* const name : {"tex_move_00_00", "tex_move_00_01", "tex_move_00_02"}) {
+    for (const char* const name : s_ModelNameTbl) {
         const Ref<Animator> line = object->need(name)->need<Animator>();
         ktModelAnim_Mecanim::SetSpeed(line, s_AnimSpd);
         watch(line);

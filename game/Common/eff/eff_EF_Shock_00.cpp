@@ -5,6 +5,9 @@
 
 CONTENT(eff_EF_Shock_00, p_ShockType, p_Rot, p_StarRDiv, p_StarNum);
 
+static constexpr auto c_sParticleName_Shock = "EFS_shock_00_00";
+static constexpr auto c_sParticleName_Star  = "EFS_shock_01_00";
+
 static constexpr float DIV_STAR_CENTER = 4;
 static constexpr float BANG_SPEED      = 0.75f;
 
@@ -34,7 +37,7 @@ void eff_EF_Shock_00::start()
 
 void eff_EF_Shock_00::showBang()
 {
-    const Ref<Object> bang = object->need("EFS_shock_00_00");
+    const Ref<Object> bang = object->need(c_sParticleName_Shock);
     bang->position         = vec3(0);
     bang->setActive(GetUseShock());
     if (!GetUseShock()) return;
@@ -48,7 +51,7 @@ void eff_EF_Shock_00::showBang()
 // The template's own star is only there to be copied.
 void eff_EF_Shock_00::throwStars()
 {
-    const Ref<Object> model = object->need("EFS_shock_01_00");
+    const Ref<Object> model = object->need(c_sParticleName_Star);
     if (p_ShockType == EFF_EF_SHOCH_00_TYPE::STAR) p_StarNum = std::max(p_StarNum, 1);
 
     const int count = GetUseStar() ? p_StarNum : 0;

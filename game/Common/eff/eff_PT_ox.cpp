@@ -22,8 +22,13 @@ struct MarkRow {
     vec3             particleArea;
 };
 
-static constexpr MarkRow MARU  = {"PT_Heart_00_00", "EFS_OK_00_00", 30, {0.5f, 1, 2}};
-static constexpr MarkRow BATSU = {"PT_NG_01_00", "EFS_NG_00_00", 15, {0.75f, 1, 1}};
+static constexpr auto  c_sParticleName_Maru = "PT_Heart_00_00", c_sSpriteName_Maru = "EFS_OK_00_00";
+static constexpr auto  c_sParticleName_Batsu = "PT_NG_01_00", c_sSpriteName_Batsu = "EFS_NG_00_00";
+static constexpr float c_fParticleScale_O = 30, c_fParticleEmitScale_O = 0.5f;
+static constexpr float c_fParticleScale = 15, c_fParticleEmitScale = 0.75f;
+
+static constexpr MarkRow MARU  = {c_sParticleName_Maru, c_sSpriteName_Maru, c_fParticleScale_O, {c_fParticleEmitScale_O, 1, 2}};
+static constexpr MarkRow BATSU = {c_sParticleName_Batsu, c_sSpriteName_Batsu, c_fParticleScale, {c_fParticleEmitScale, 1, 1}};
 
 static constexpr float c_fObjectScale = 100;
 static constexpr float c_fCountMax    = ktSysDef::_FPS_UPDATE * 1.2f;

@@ -27,12 +27,12 @@ void eff_foodChange::start()
 {
     m_fEdgeX = ktSysDef::GetScreenRect_2D().width / 2 + EFF_POS_ADJUST;
 
-    const int count = std::max(FOLLOW_MAX, 0) + 1;
-    for (int i = 0; i < count; ++i) {
+    const int EFF_MAX = std::max(FOLLOW_MAX, 0) + 1;
+    for (int i = 0; i < EFF_MAX; ++i) {
         const float scale = i == 0 ? EFF_SCALE_MAX : EFF_SCALE_MAX / 2;
-        m_objEffect.push_back(addCloud({m_fEdgeX, EDGE_HEIGHT, 0}, scale, 0.5f * float(count - i) / float(count)));
+        m_objEffect.push_back(addCloud({m_fEdgeX, EDGE_HEIGHT, 0}, scale, 0.5f * float(EFF_MAX - i) / float(EFF_MAX)));
     }
-    m_history.assign(size_t(count) * EFF_FOLLOW_INTERVAL, {m_objEffect.front()->position, vec3(0)});
+    m_history.assign(size_t(EFF_MAX) * EFF_FOLLOW_INTERVAL, {m_objEffect.front()->position, vec3(0)});
 }
 
 Ref<Object> eff_foodChange::addCloud(vec3 place, float scale, float alpha)
