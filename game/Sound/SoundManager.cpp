@@ -29,8 +29,8 @@ Channel VOICEmanage[SoundManager::MAX_VOICE];
 
 // Taken in turn: a new music begins on one while the last fades out on the other.
 constexpr int MAX_BGM = 2;
-Channel BGMsource[MAX_BGM];
-int     currentBGM = 0;
+Channel       BGMsource[MAX_BGM];
+int           currentBGM = 0;
 
 // -1: all are taken, or the file is missing.
 int start(std::span<Channel> channels, Channel wanted, const std::string& path, How how, const char* whenFull)

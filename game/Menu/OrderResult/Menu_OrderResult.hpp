@@ -39,7 +39,7 @@ public:
     static constexpr float m_fMoguLen = 40;
     static constexpr vec3  m_vec3MoguSca{1};
     static constexpr vec3  VEC_POS_COIN{250, -150, 0};
-    static constexpr float F_SCA_COIN   = 2;
+    static constexpr float F_SCA_COIN = 2;
 
     // Views: the room, the table, his leap, his landing. The scene may change them.
     MOVE_CAMERA_PARA m_clsMoveCameraPara_Start{573, {0, 0, 0}, {0, 0, 0}};
@@ -101,7 +101,7 @@ private:
         STEP_BACK     = 80,
         SHOW_HEARTS   = 81,
         WAIT_HEARTS   = 82,
-        WAIT_PAY    = 83,
+        WAIT_PAY      = 83,
         SHOW_COIN     = 700,
         WAIT_COIN_IN  = 701,
         WAIT_COIN     = 702,

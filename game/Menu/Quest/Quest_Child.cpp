@@ -3,6 +3,7 @@
 #include "game/Menu/Quest/Quest_PatternTbl.hpp"
 #include "game/Sound/SoundManager.hpp"
 #include "game/core/ktFontText.hpp"
+#include "game/gameflow/CoinRewards.hpp"
 #include "game/kitchen/zefaFunc_Menu.hpp"
 #include "game/model/ktModelAnim_Mecanim.hpp"
 #include "game/model/ktModel_Material.hpp"
@@ -22,7 +23,6 @@ constexpr vec4 c_col_ChgEnmptyIn{0.9f, 0.9f, 0.9f, 1}, c_col_ChgEnmptyOut{1};
 
 constexpr float          c_fFrm_AppCheckObject = 30;
 constexpr float          c_fScl_CheckFar       = 4;    // it comes down from the player's side
-constexpr int            c_iAddCoinNum         = 1;
 constexpr FONTTEXT_COLOR c_eNumberColor        = FONTTEXT_COLOR::W_ORANGE;
 constexpr SE             c_seApp               = SE::SE_CF1_MG088_BALLOON_TOBU;
 constexpr SE             c_seArrive            = SE::MGCOM_PRIZE_GIVE;
@@ -125,9 +125,10 @@ void Quest_Child::SetProcAppCheckObject()
 void Quest_Child::start()
 {
     if (m_objCheckObject->shown()) return;
-    m_cmpCoin                = task_DispCoin::SetInit(m_resCoin, object, c_vec3Pos_Coin, c_iAddCoinNum);
+    m_cmpCoin                = task_DispCoin::SetInit(m_resCoin, object, c_vec3Pos_Coin, CoinRewards::c_iAddCoinNum);
     m_cmpCoin->object->scale = c_vec3Scl_Coin;
     m_cmpCoin->SetBaseSize(c_vec3Scl_Coin.x);
+    m_cmpCoin->SetBookedAlready();
 }
 
 void Quest_Child::frame()
@@ -157,7 +158,7 @@ void Quest_Child::dropCheckObject()
     if (!landed) return;
 
     SoundManager::playSE(c_seArrive);
-    if (m_cmpCoin) m_cmpCoin->SetChangeAnim();    // it books the coin
+    if (m_cmpCoin) m_cmpCoin->SetChangeAnim();
     m_eProc = _APP_GET_COIN;
 }
 

@@ -5,6 +5,7 @@
 #include "game/Menu/Quest/Quest_PatternTbl.hpp"
 #include "game/Menu/RecipeResult/Menu_RecipeFood.hpp"
 #include "game/core/ktDebug.hpp"
+#include "game/gameflow/CoinRewards.hpp"
 #include "game/gameflow/GameSecret.hpp"
 #include "game/gameflow/GameSecret_Item.hpp"
 #include "game/gameflow/_MenuSystem.hpp"
@@ -57,6 +58,13 @@ Template<> loadTool(Tool tool)
     case Tool::_MAT: return Tool_Common::Load(eRES_TOOL_COMMON::tool_cloth_00_00);
     default: return {};
     }
+}
+
+int fulfilledQuests()
+{
+    int count = 0;
+    for (int idx = 0; idx < Quests::c_iQuestInfoMax; ++idx) count += Quests::IsClear(idx);
+    return count;
 }
 
 // Did it count for any quest?
@@ -166,6 +174,7 @@ bool Quest_Main::IsHaveBuffer(RECIPE_NO_DEF eRecipe) const { return std::ranges:
 void Quest_Main::SetQuestClear()
 {
     const bool isWatching = Quests::IsNeedCheck();
+    const int  doneBefore = isWatching ? fulfilledQuests() : 0;
     const bool counted    = isWatching && countPlay();
 
     // A dish that is only looked at leaves no notice of its own, and would be taken for this play again.
@@ -180,6 +189,7 @@ void Quest_Main::SetQuestClear()
     }
     _MenuSystem::SET_NEW_QUEST_CLEARNO(Quests::GetSaveNowQuest());
     if (Quests::IsClear()) grantPresent();
+    zefaSaveData::ADD_SAVE_PLAY_ZEFACOIN((fulfilledQuests() - doneBefore) * CoinRewards::c_iAddCoinNum);
     zefaSaveData::storeNow();
 }
 

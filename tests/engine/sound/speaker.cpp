@@ -91,7 +91,8 @@ TEST_P(Tune, runsFromIntroIntoLoopAndRoundAgainWithoutAGapHoweverSlowTheFrames)
 }
 
 INSTANTIATE_TEST_SUITE_P(, Tune,
-                         testing::Values("ZEFA4_BGM_GAME1", "ZEFA4_BGM_MENU", "ZEFA4_BGM_RESULT", "ZEFA4_BGM_TITLE", "MGRESULT", "HELPResults"),
+                         testing::Values("ZEFA4_BGM_GAME1", "ZEFA4_BGM_MENU", "ZEFA4_BGM_RESULT", "ZEFA4_BGM_TITLE", "MGRESULT",
+                                         "HELPResults"),
                          [](const auto& row) { return row.param; });
 
 TEST_F(Speaker, isSilentBeforeTheDelayInAPauseWhenMutedAndAfterAStop)

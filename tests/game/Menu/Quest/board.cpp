@@ -177,14 +177,14 @@ TEST(QuestBoard, cardsShowDishesPlaysAndWhatIsDone)
 
 TEST(QuestBoard, paysOnlyForWhatTheLastPlayHasFulfilled)
 {
-    Player    player(BookReader::SCENE, today([] {
+    Player player(BookReader::SCENE, today([] {
                       QuestRecord{.set = 12, .counts = {1, 0, 1}, .mains = {-1, 3, 8}}.write();    // three dishes, serve, stars
                       FinishedPlay{3, 0, BAD, true}.count();
                   }));
-    const int before = coins();
+    EXPECT_EQ(coins(), 1) << "before the board shows it";
     player.eachFrame = [] { ASSERT_FALSE(findObject("Question", Among::ACTIVE)) << "there is no present yet"; };
     BookReader(player).answerQuests();
-    EXPECT_EQ(coins(), before + 1);
+    EXPECT_EQ(coins(), 1) << "only once";
     EXPECT_EQ(_MenuSystem::GET_NEW_QUEST_CLEARNO(), -1);
 }
 
