@@ -175,6 +175,36 @@ TEST_F(Picture, thingsHaveALineAndAShadowUnlessTheyAreSwitchedOff)
     EXPECT_LT(seenAt(look(), {-15.5f, -4, -2}).g, shade - 30);
 }
 
+TEST_F(Picture, showsEveryPropertyOfAMaterial)
+{
+    const Texture green({.name = "unripe", .colours = {{"all", {0.1f, 0.9f, 0.2f}}}});
+    const Texture tick = loadSprite("marks/tick")->texture;
+    // clang-format off
+    const struct { const char* what; std::function<void(Renderer&)> change; } cases[] = {
+        {"a rim",              [](Renderer& it) { it.setColour("_RimColor", {0, 0, 1, 1}); }},
+        {"gloss",              [](Renderer& it) { it.shader = findShader("_quor/ktSpecular"); }},
+        {"a coloured outline", [](Renderer& it) { it.moreMaterials = {{.name = "M_outline", .colour = {0, 1, 0, 1}}}; }},
+        {"a decal",            [&](Renderer& it) { it.setTexture("_DecalTex", green); }},
+        {"the last decal",     [&](Renderer& it) { it.setTexture("_DecalTex3", green); }},
+    };
+    // clang-format on
+    const Pixels plain = look();
+    ball->setActive(false);
+    for (const auto& c : cases) {
+        const Ref<Object> changed = copy(ball);
+        changed->setActive(true);
+        ASSERT_LT(differences(plain, look()), 10) << c.what;
+        c.change(*changed->need<Renderer>());
+        EXPECT_GT(differences(plain, look()), 10) << c.what;
+        destroy(changed);
+    }
+
+    card->setActive(true);
+    const Pixels bare = look();
+    card->need<Quad>()->setTexture("_DecalTex2", tick);
+    EXPECT_GT(differences(bare, look()), 1000) << "a sprite's picture on a quad";
+}
+
 TEST_F(Picture, aStretchedBoardKeepsItsCorners)
 {
     const Ref<Object> board          = add("board", "{layer: 13, sprite: boards/board-wood}");

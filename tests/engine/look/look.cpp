@@ -80,6 +80,8 @@ TEST(Material, belongsToOneRendererAlone)
     ASSERT_EQ(other->materialCount(), 2);
     EXPECT_TRUE(other->material(1).isOutline());
     EXPECT_ANY_THROW(other->material(2));
+    other->setMaterial(loadMaterial("tests/M_burnt"), 1);
+    EXPECT_EQ(vec2(other->material(0).colour.r, other->material(1).colour.r), vec2(1, 0.5f)) << "one of the list alone";
 }
 
 TEST(Material, knowsItsShadersAndPropertiesByName)

@@ -79,6 +79,8 @@ TEST_F(Machines, runThroughTheirStates)
         run(c.seconds);
         EXPECT_NEAR(pot->now().time, c.time, 1e-4f) << c.what;
         EXPECT_EQ(pot->hasEnded(), c.ended) << c.what;
+        EXPECT_EQ(pot->now().loop, pot->isPlaying("shake")) << c.what;
+        EXPECT_EQ(pot->speed(), c.speed) << c.what;
         EXPECT_NEAR(lid->position.y, c.height, 1e-3f) << c.what;
     }
 }
@@ -89,6 +91,7 @@ TEST_F(Machines, answerFromTheMomentOfCopyingOn)
     shelf->setActive(false);
     const auto hidden = copy(loadTemplate<Animator>("tests/pot"), shelf);
     EXPECT_EQ(hidden->layers(), 2);
+    EXPECT_EQ(hidden->layerName(1), "COLOUR");
     EXPECT_TRUE(hidden->isPlaying("closed"));
     EXPECT_EQ(hidden->get("level"), 1);
     hidden->play(stateId("SHAPE.open"));    // by id, in whatever layer
@@ -96,6 +99,8 @@ TEST_F(Machines, answerFromTheMomentOfCopyingOn)
     EXPECT_EQ(hidden->now().length, 0.5f);
     hidden->play("no such state");
     EXPECT_TRUE(hidden->isPlaying("open"));
+    hidden->play("black");
+    EXPECT_TRUE(hidden->isPlaying("black", 1) && hidden->isPlaying("open")) << "in the first layer that has it";
 
     run(1);
     EXPECT_EQ(hidden->now().time, 0) << "what is hidden rests";

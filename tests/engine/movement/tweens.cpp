@@ -43,6 +43,11 @@ TEST_F(Tweens, moveEachKindOfValue)
     EXPECT_EQ(value, 10);
     EXPECT_EQ(Watcher::notes(), "child says too, ");
     EXPECT_FALSE(isMoving(kite));
+
+    fadeTo(kite, 0, 0.25f, Ease::LINEAR);
+    runFrames(16);
+    EXPECT_EQ(colourOf(kite), vec4(0, 1, 0, 0));
+    EXPECT_NEAR(colourOf(kite->need("tail")).a, 0.25f, 1e-3f) << "without the children";
 }
 
 TEST_F(Tweens, turnTheShorterWay)

@@ -1,6 +1,7 @@
 #include "engine/device/Device.hpp"
 #include "engine/look/PictureFile.hpp"
 #include "engine/net/PackageCache.hpp"
+#include "tests/engine/records/RecordsFolder.hpp"
 #include "tests/player/TestServer.hpp"
 #include <gtest/gtest.h>
 
@@ -60,6 +61,34 @@ TEST(Package, givesItsTemplatesAndRefusesEveryShortening)
 
     for (size_t length = 0; length < bytes.size(); ++length) EXPECT_FALSE(Package::open(bytes.substr(0, length))) << length;
     EXPECT_FALSE(Package::open("QPK1\xFF\xFF\xFF\xFF\xFF\xFF\xFF\xFF"));
+}
+
+TEST(Package, isKeptOnlyWhenTheCacheIsAskedFor)
+{
+    EXPECT_FALSE(isCacheReady()) << "without a folder";
+    const RecordsFolder folder;
+    EXPECT_TRUE(isCacheReady());
+
+    const std::string     bytes  = packageOf({{"spoon", "tag: wood"}});
+    const Ref<TestServer> server = TestServer::open();
+    server->answers["spoon"]     = {bytes};
+
+    // clang-format off
+    const struct { const char* what; int version; size_t asked, kept; } cases[] = {
+        {"plainly",          PackageFetch::UNCACHED, 1, 0},
+        {"through it",       1,                      2, 1},
+        {"the same again",   1,                      2, 1},
+        {"plainly again",    PackageFetch::UNCACHED, 3, 1},
+    };
+    // clang-format on
+    for (const auto& c : cases) {
+        PackageFetch fetch(server->address() + "spoon", c.version, {bytes.size(), digestOf(bytes)});
+        for (int frame = 0; frame < 1'000'000 && !fetch.isDone(); ++frame) runFrame(1 / 60.f);
+        EXPECT_TRUE(fetch.package()) << c.what;
+        EXPECT_EQ(server->asked.size(), c.asked) << c.what;
+        EXPECT_EQ(cacheSpace().used, c.kept * bytes.size()) << c.what;
+    }
+    EXPECT_GT(cacheSpace().free, 0u);
 }
 
 TEST(PictureFile, isReadAsItWasWritten)

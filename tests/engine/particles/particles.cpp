@@ -110,6 +110,22 @@ TEST(Particles, valuesChangeWhileItPlays)
     ASSERT_EQ(dabs.size(), 2u);
     EXPECT_EQ(vec2(dabs[0].size, dabs[0].place.x), vec2(1, 10)) << "born before: it keeps its size and follows";
     EXPECT_EQ(vec2(dabs[1].size, dabs[1].place.x), vec2(3, 0));
+
+    system->rate = 60;
+    system->most = 12;
+    pass(1);
+    EXPECT_EQ(system->particleCount(), 12);
+
+    const auto fountain = spawn("rate: 10, length: 0.5, loop: yes, life: 1, speed: 0");
+    pass(0.2f);
+    fountain->speed.value = 100;
+    fountain->life.value  = 0.2f;
+    pass(1.2f);
+    EXPECT_LE(fountain->particleCount(), 3);
+    EXPECT_GT(fountain->dabs().at(0).place.y, 1);
+    fountain->loop = false;
+    pass(0.8f);
+    EXPECT_TRUE(fountain->isStopped()) << "it ends with its pass";
 }
 
 TEST(Particles, theMostColourfulGivenColourCounts)

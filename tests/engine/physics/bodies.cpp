@@ -10,10 +10,12 @@ class Feeler : public Component {
 public:
     std::string diary;
     int         stays = 0, points = 0;
+    int         staysAtFrame = 0;    // as its last frame() found them
     vec3        normal{0};
 
     std::string take() { return std::exchange(diary, {}); }
 
+    void frame() override { staysAtFrame = stays; }
     void contactBegan(const Contact& contact) override
     {
         diary += (contact.isTrigger ? "enters " : "hits ") + contact.other->name + ", ";
@@ -282,6 +284,7 @@ hand: {at: [9, 0, 0], spoon: {Body: {isKinematic: yes}, tip: {Ball: , Feeler: }}
     the("hand")->position.x = 2;
     steps(4);
     EXPECT_EQ(feeler("bowl")->stays, 3);
+    EXPECT_EQ(feeler("bowl")->staysAtFrame, 3) << "what a step tells is there for the frame after it";
     the("hand")->position = {2.4f, 2.4f, 0};    // their boxes still meet, the ball and the corner do not
     steps(1);
     EXPECT_EQ(feeler("bowl")->take(), "enters tip, leaves tip, ");
@@ -295,6 +298,42 @@ hand: {at: [9, 0, 0], spoon: {Body: {isKinematic: yes}, tip: {Ball: , Feeler: }}
     destroy(the("hand"));
     steps(2);
     EXPECT_EQ(feeler("bowl")->take(), "enters tip, enters tip, ");
+}
+
+TEST_F(Bodies, aBladeThatAClipSwingsCutsOnlyWhatFalls)
+{
+    for (const bool isResting : {true, false}) {
+        open(R"(
+food: {Box: , Body: , Feeler: }
+knife:
+  Animator: {states: {swing: {length: 1, ease: even, cut: {at: {0: [-9, 0, 0], 1: [9, 0, 0]}}}}}
+  cut: {at: [-9, 0, 0], Box: {size: [2, 9, 9]}, Body: {isKinematic: yes}}
+)");
+        body("food")->isKinematic = isResting;
+        for (int step = 0; step < 30; ++step) {
+            the("food")->position.y = 1 - 0.05f * step;    // its fall is the game's own
+            steps(1);
+        }
+        EXPECT_EQ(feeler("food")->diary.starts_with("hits cut"), !isResting);
+        EXPECT_TRUE(hitTree(*the("knife"), {{1.8f, 10, 0}, {0, -1, 0}})) << "a finger finds it where the clip has put it";
+    }
+}
+
+TEST_F(Bodies, meetCollidersAsTheyAreNow)
+{
+    open(PAN + "pea: {at: [0, 6, 0], Ball: , Body: }");
+    steps(60);
+    EXPECT_NEAR(at("pea").y, 1.5f, 0.1f);
+
+    the("pea")->need<Ball>()->radius = 1;
+    the("pea")->position.y           = 6;
+    steps(60);
+    EXPECT_NEAR(at("pea").y, 2, 0.1f) << "it has swollen";
+
+    the("iron")->need<MeshCollider>()->isConvex = true;
+    the("pea")->position.y                      = 8;
+    steps(60);
+    EXPECT_NEAR(at("pea").y, 5.7f, 0.2f) << "a hull has no hollow";
 }
 
 TEST_F(Bodies, aChainSwingsWhenBumpedAndComesToRest)

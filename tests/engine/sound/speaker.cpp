@@ -122,6 +122,23 @@ TEST_F(Speaker, isSilentBeforeTheDelayInAPauseWhenMutedAndAfterAStop)
     EXPECT_LT(listen(0.2f), SILENT);
 }
 
+TEST_F(Speaker, playsTwiceAsFastAtTheHighestPitchAndNeverLouderThanFull)
+{
+    constexpr const char* BITE   = "_Sound/SE/SE_KYOTSU_AJIMI_EAT";
+    const auto            middle = [&](How how) {    // the sample by which half of it has been heard
+        heard.clear();
+        const Playing bite = playSound(BITE, how);
+        EXPECT_EQ(bite.volume(), 1);
+        listen(soundLength(BITE) + 0.5f);
+
+        std::vector<double> sofar(1);
+        for (const float sample : heard) sofar.push_back(sofar.back() + std::abs(sample));
+        return double(std::ranges::lower_bound(sofar, sofar.back() / 2) - sofar.begin());
+    };
+    const double plain = middle({});
+    EXPECT_NEAR(middle({.volume = 3, .pitch = 5}) / plain, 0.5, 0.1);
+}
+
 TEST(Sound, thatIsMissingHasEndedAndIsToldOnce)
 {
     EXPECT_FALSE(playSound("farm/moo", {.loop = true}));

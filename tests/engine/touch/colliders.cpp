@@ -1,5 +1,6 @@
 // What rays and points meet.
 #include "engine/touch/Collider.hpp"
+#include "engine/look/Renderer.hpp"
 #include <fmt/core.h>
 #include <glm/geometric.hpp>
 #include <gtest/gtest.h>
@@ -120,6 +121,11 @@ TEST(Colliders, addedByCodeTakeTheirShapesSizeAndTellTheirBounds)
 
     box->size = {1, 1, 5};
     EXPECT_LT(glm::distance(box->bounds().high, vec3(15, 5, 1)), 0.1f);
+
+    const auto mesh = loaf->get<MeshCollider>();
+    mesh->setShape(made("{colour: '#FFFFFF', ring: 3, radius: 1}")->need<Renderer>()->shape);
+    EXPECT_FALSE(mesh->hit(downAt(10, 0))) << "another's shape, with a hole";
+    EXPECT_TRUE(mesh->hit(downAt(16, 0)));
 }
 
 TEST(Rays, meetAPlaneOnlyAheadOfTheirStart)

@@ -74,6 +74,12 @@ TEST(Touches, haveOnePhaseAFrameAndKeepTheirOrder)
     }
     for (const char* told : {"5 began 1, ", "5 ended 1, ", "5 began 2, ", "5 ended 2, ", ""}) EXPECT_EQ(next(), told);
 
+    for (int finger = 1; finger <= 5; ++finger) Feed::finger(finger, BEGAN, {0, 0});
+    EXPECT_EQ(next(), "1 began 0, 2 began 0, 3 began 0, 4 began 0, 5 began 0, ") << "a whole hand";
+    Feed::letGo();
+    next();
+    next();
+
     severalFingers = false;
     for (const int finger : {1, 2}) Feed::finger(finger, BEGAN, {0, 0});
     Feed::finger(2, MOVED, {9, 0});
@@ -123,6 +129,27 @@ TEST(Touches, comeFromTheWindow)
     EXPECT_EQ(screenDensity(), 450);
     Feed::density(260);
     EXPECT_EQ(screenDensity(), 260);
+}
+
+TEST(Keys, comeFromTheWindowEachAsItself)
+{
+    using enum Key;
+    // clang-format off
+    const std::pair<SDL_Keycode, Key> cases[] = {
+        {SDLK_AC_BACK, BACK},  {SDLK_LSHIFT, LEFT_SHIFT}, {SDLK_SPACE, SPACE}, {SDLK_z, Z}, {SDLK_m, M}, {SDLK_c, C},
+        {SDLK_F1,      F1},    {SDLK_F2,     F2},         {SDLK_F3,    F3},    {SDLK_F4, F4},
+        {SDLK_KP_1,    PAD_1}, {SDLK_KP_2,   PAD_2},      {SDLK_KP_3,  PAD_3},
+    };
+    // clang-format on
+    for (const auto& [code, which] : cases)
+        for (const Uint32 type : {SDL_KEYDOWN, SDL_KEYUP}) {
+            SDL_Event event{};
+            event.type           = type;
+            event.key.keysym.sym = code;
+            takeDeviceEvent(event);
+            next();
+            EXPECT_TRUE(type == SDL_KEYDOWN ? key(which).pressed : key(which).released) << code;
+        }
 }
 
 TEST(Gestures, tellASwipesDirectionAndSpeed)
@@ -196,4 +223,19 @@ TEST(Gestures, tellDragsAndPinchesWhileTheirDetectorIsOn)
     EXPECT_LT(glm::distance(ear->dragged, vec2(100, -50)), 0.01f);
     EXPECT_LT(glm::distance(ear->draggedTogether, vec2(0, 80)), 0.01f);
     EXPECT_NEAR(ear->pinched, 100, 0.01f);
+}
+
+TEST(Gestures, takeTheMousesSecondButtonForDragsAlone)
+{
+    const auto ear = listen();
+    ear->object->add<DragDetector>();
+
+    Feed::mouseButton(1, true, {500, 300});
+    next();
+    Feed::mouseMoved({600, 300});
+    next();
+    Feed::mouseButton(1, false, {600, 300});
+    next();
+    EXPECT_EQ(ear->dragged, vec2(100, 0));
+    EXPECT_EQ(ear->diary, "");
 }

@@ -16,6 +16,18 @@ public:
 };
 CONTENT(NightLight, inherited<Watcher>);
 
+// Burns only when it has been given something to light.
+class Matchstick : public NightLight {
+public:
+    Ref<Object> m_objCandle;
+
+    void created() override
+    {
+        if (!m_objCandle) destroy(this);
+    }
+};
+CONTENT(Matchstick, inherited<NightLight>, m_objCandle);
+
 template <class T> static std::string namesOf(const List<Ref<T>>& all)
 {
     std::string names;
@@ -93,6 +105,16 @@ TEST(Objects, restWhileHiddenOrSwitchedOff)
     runFrames(1);
     EXPECT_EQ(Watcher::notes(), "light paused, light focused, light off, light(Clone) created, light on, "
                                 "light(Clone) starts, light off, light destroyed, ");
+}
+
+TEST(Objects, thatLeaveAsTheyAreMadeNeverStart)
+{
+    const auto match = newObject("match")->add<Matchstick>();
+    EXPECT_FALSE(match) << "added by code, it finds its fields empty";
+    match->m_objCandle = newObject("candle");    // too late, but no fault
+    runFrames(2);
+    EXPECT_EQ(Watcher::notes(), "match destroyed, ");
+    EXPECT_FALSE(match.get());
 }
 
 TEST(Objects, takeAlongTheChildrenThatTheyHaveAtTheEnd)

@@ -48,6 +48,7 @@ TEST(Time, goesThroughAFrameInOrder)
     runFrame(0.05f);
     EXPECT_EQ(Watcher::notes(), "it is drawn, it frames, it is late, ");
     EXPECT_EQ(watch->m_fFrame, 0);
+    EXPECT_EQ(timeScale(), 0);
     setTimeScale(1);
     runFrame(3);
     EXPECT_NEAR(gameTime() - game, 0.1f, 1e-3f) << "no pause, and no more than a tenth of a second at once";
@@ -77,6 +78,17 @@ TEST(Time, callsBackAfterSecondsOfPlay)
     hidden->object->setActive(true);
     runFrames(30);
     EXPECT_EQ(Watcher::notes(), "hidden rings, ");
+}
+
+// Gauges compare such sums with their limits: a build that keeps more digits would end some games a stroke later.
+TEST(Time, isAddedUpInSinglePrecision)
+{
+    float sum = 0;
+    for (int frame = 0; frame < 10; ++frame) {
+        runFrame(0.1f);
+        sum += frameTime();
+    }
+    EXPECT_EQ(sum, 1.0000001f);
 }
 
 TEST(Time, tellsTheDate)
