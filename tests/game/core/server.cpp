@@ -1,3 +1,4 @@
+#include "engine/content/Files.hpp"
 #include "engine/look/PictureFile.hpp"
 #include "engine/records/Preferences.hpp"
 #include "game/core/server/ktFileIO_Server.hpp"
@@ -59,6 +60,27 @@ TEST_F(AssetServer, givesEachKindOfFileAndKeepsPackages)
 
     EXPECT_EQ(load({{"MG900_Soup", "onion", ASSETBUNDLE_MG}}), State::ERROR);
     EXPECT_EQ(cacheSpace().used, 0u) << "a package that let us down is dropped";
+}
+
+TEST_F(AssetServer, givesEveryPackageThatTheBuildHasMade)
+{
+    List<KT_FILE_SERVER_PARA> rows;
+    for (const FILE_SERVER_TBL& title : ktFileIO_ServerTbl::getFileServerTbl_Title())
+        rows.emplace_back(ktServerPath_Def::GetServerPath_AssetBundle_Title() + title.m_strFileName, ASSETBUNDLE);
+    EXPECT_EQ(rows.size(), 5u);
+    for (const FILE_SERVER_TBL& game : ktFileIO_ServerTbl::getFileServerTbl())
+        rows.emplace_back(game.m_strFileName, game.m_strFileName, ASSETBUNDLE_MG);
+
+    EXPECT_EQ(load(rows), State::SUCCESS);
+}
+
+TEST_F(AssetServer, isNotAskedForAPackageThatCameWithTheGame)
+{
+    addFile("packages/stock.pack", soup);
+    ASSERT_EQ(load({{"stock", "leek", ASSETBUNDLE_STREAM}}), State::SUCCESS);
+    EXPECT_EQ(results[0]->m_objAssetBundle_One->tag, "food");
+    EXPECT_EQ(load({{"broth", ASSETBUNDLE_STREAM}}), State::ERROR);
+    EXPECT_TRUE(server->asked.empty());
 }
 
 TEST_F(AssetServer, aBadFileEndsItsOwnListAndNoOther)

@@ -1,5 +1,6 @@
 #include "engine/device/Device.hpp"
 #include "game/core/ktFontText.hpp"
+#include "game/kitchen/zefaButton.hpp"
 #include "game/model/Common/Screen/ktOrientation.hpp"
 #include "game/model/Common/Screen/ktSprite.hpp"
 #include "game/model/button_white_00.hpp"
@@ -150,6 +151,31 @@ TEST(MenuRoot, returnsByItsButtonOrTheBackKey)
         player.wait(1);
         EXPECT_EQ(menu->Get_ButtonTouch(), c.answer) << c.what;
         EXPECT_EQ(menu->m_clsButton.m_compSpriteButton_Array[0]->IsButtonWait(), c.answer == NONE) << c.what;
+    }
+}
+
+TEST(MenuRoot, tellsWhichCaptionWasPressedAndLocksTheOthers)
+{
+    using enum KT_MENU_ROOT_BUTTON;
+    Player     player;
+    const auto menu = make(R"(
+like: menu/root
+ktMenu_Root: {m_clsButton: {m_compZefaButton_Array: [decide, back, practise], m_compSpriteButton_Array: [Return]}}
+decide:   {like: buttons/caption, at: [300, 0, 0]}
+back:     {like: buttons/caption}
+practise: {like: buttons/caption, at: [-300, 0, 0]}
+)")->need<ktMenu_Root>();
+
+    for (const auto& [button, answer] : {std::pair{"decide", KETTEI}, {"back", MODORU}, {"practise", RENSYU}}) {
+        menu->Set_ButtonAnimIn();
+        menu->SetButtonTouch(true);
+        player.wait(1);
+        player.tap(button);
+        player.tap("Return");
+        player.wait(1);
+        EXPECT_EQ(menu->Get_ButtonTouch(), answer) << button;
+        for (const auto& caption : menu->m_clsButton.m_compZefaButton_Array)
+            EXPECT_EQ(caption->GetButtonMode(), ZEFA_BUTTON_MODE_DEF::NONE) << button;
     }
 }
 

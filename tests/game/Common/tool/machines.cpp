@@ -20,10 +20,12 @@
 #include "game/Common/tool/tool_kankiri_00.hpp"
 #include "game/Common/tool/tool_konatsugi_00.hpp"
 #include "game/Common/tool/tool_mixer_Base.hpp"
+#include "game/Common/tool/tool_otama_00_00.hpp"
 #include "game/Common/tool/tool_oven_00.hpp"
 #include "game/Common/tool/tool_p_cutter_00_00.hpp"
 #include "game/Common/tool/tool_pizza_01.hpp"
 #include "game/Common/tool/tool_reizou_00.hpp"
+#include "game/Common/tool/tool_scissors_00.hpp"
 #include "game/Common/tool/tool_tataki_00.hpp"
 #include "game/Common/tool/tool_uchiwa_00.hpp"
 #include "game/Common/tool/tool_wagiri_Base.hpp"
@@ -210,6 +212,24 @@ TEST_F(KitchenTools, slicerOvenAndRefrigeratorReportTheirEnds)
     expectToTake(0.5f, "the freezer to open", [&] { return fridge->IsFreezeOpen(); });
     fridge->SetFreezeClose();
     expectToTake(0.5f, "the freezer to close", [&] { return fridge->IsClose(); });
+}
+
+TEST_F(KitchenTools, ladleAndScissorsDoAsTheyAreTold)
+{
+    const auto expectState = [&](Ref<Animator> animator, const char* state) {
+        player.waitFor(state, [&] { return animator->isPlaying(state); }, 2);
+    };
+    const auto ladle = make<tool_otama_00_00>(Id::tool_otama_00_00);
+    ladle->SetAnim_ScoopUp();
+    expectState(ladle->m_cmpLinkedAnimator, "scoops");
+    ladle->SetAnim_Pour();
+    expectState(ladle->m_cmpLinkedAnimator, "pours");
+
+    const auto scissors = make<tool_scissors_00>(Id::tool_scissors_00);
+    scissors->SetClose();
+    expectState(scissors->m_cmpLinkedAnimator, "closed");
+    scissors->SetOpen();
+    expectState(scissors->m_cmpLinkedAnimator, "open");
 }
 
 TEST_F(KitchenTools, thePourerKeepsOneStreamRunningUntilItIsTiltedBack)
