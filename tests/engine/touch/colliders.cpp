@@ -1,6 +1,6 @@
 // What rays and points meet.
-#include "engine/touch/Collider.hpp"
 #include "engine/look/Renderer.hpp"
+#include "engine/touch/Collider.hpp"
 #include <fmt/core.h>
 #include <glm/geometric.hpp>
 #include <gtest/gtest.h>

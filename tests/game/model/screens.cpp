@@ -164,7 +164,8 @@ ktMenu_Root: {m_clsButton: {m_compZefaButton_Array: [decide, back, practise], m_
 decide:   {like: buttons/caption, at: [300, 0, 0]}
 back:     {like: buttons/caption}
 practise: {like: buttons/caption, at: [-300, 0, 0]}
-)")->need<ktMenu_Root>();
+)")
+                          ->need<ktMenu_Root>();
 
     for (const auto& [button, answer] : {std::pair{"decide", KETTEI}, {"back", MODORU}, {"practise", RENSYU}}) {
         menu->Set_ButtonAnimIn();

@@ -217,7 +217,8 @@ TEST_F(KitchenTools, slicerOvenAndRefrigeratorReportTheirEnds)
 TEST_F(KitchenTools, ladleAndScissorsDoAsTheyAreTold)
 {
     const auto expectState = [&](Ref<Animator> animator, const char* state) {
-        player.waitFor(state, [&] { return animator->isPlaying(state); }, 2);
+        player.waitFor(
+            state, [&] { return animator->isPlaying(state); }, 2);
     };
     const auto ladle = make<tool_otama_00_00>(Id::tool_otama_00_00);
     ladle->SetAnim_ScoopUp();
