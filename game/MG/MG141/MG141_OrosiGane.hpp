@@ -1,6 +1,6 @@
 // Rub a food to and fro over the grater until the bowl is full. Who rubs too hastily sends it flying, and has to drag it back.
 #pragma once
-#include "game/MG/Common/MG_MoveMain.hpp"
+#include "game/MG/frames/MG_MoveMain.hpp"
 #include "game/model/ktModel_Camera.hpp"
 
 class MG141_OrosiGane_FallIngred;

@@ -1,4 +1,4 @@
-#include "game/MG/Common/MG_MoveMain.hpp"
+#include "game/MG/frames/MG_MoveMain.hpp"
 #include "game/Common/Yaji/MG_Line.hpp"
 
 CONTENT(MG_MoveMain, inherited<MG_Main>, p_TimeLimit, CLEAR_MAX, p_2DMain);
