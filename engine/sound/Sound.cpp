@@ -33,6 +33,7 @@ static std::shared_ptr<Clip> load(std::string_view path)
     if (known != s_clips.end()) return known->second;
     const std::string name = std::string(path) + ".ogg";
     const auto        clip = s_clips[std::string(path)] = std::make_shared<Clip>();
+    clip->path                                          = path;
     readFile(name, clip->bytes);
     clip->seconds = lengthOf(clip->bytes);
     if (!clip->seconds) tellFault(name, clip->bytes.empty() ? "there is no such sound" : "this is no Ogg Vorbis sound");

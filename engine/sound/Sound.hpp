@@ -45,7 +45,7 @@ void runSounds();    // the engine, once a frame
 // For Speaker.cpp.
 
 struct Clip {    // a sound file
-    std::string           bytes;
+    std::string           path, bytes;
     float                 seconds = 0;    // 0: missing or broken
     std::shared_ptr<void> samples;        // the speaker's own
 };

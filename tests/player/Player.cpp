@@ -1,4 +1,5 @@
 #include "tests/player/Player.hpp"
+#include "tests/player/Ears.hpp"
 #include <algorithm>
 #include <cmath>
 #include <fmt/core.h>
@@ -15,6 +16,7 @@ Player::Player(std::string_view scene, const PlayerSetUp& playing)
     screenSize = playing.screen;
     gameDice().seed(playing.seed);
     Album::open();
+    Ears::open();
     if (playing.withRoot) {
         GameOptions options = playing.game;
         if (!scene.empty()) options.scene = scene;
@@ -39,6 +41,7 @@ void Player::frames(int count)
         runFrame(1.f / m_fps);
         ++m_frames;
         m_album.pass(1.f / m_fps);
+        Ears::pass(1.f / m_fps);
         if (eachFrame) eachFrame();
     }
 }
@@ -90,6 +93,7 @@ void Player::feed(int finger, TouchPhase phase, vec2 at)
 {
     m_fingers.at(finger).at = at;
     if (!hand.touches) return;
+    if (phase != TouchPhase::MOVED) Ears::note(phase == TouchPhase::BEGAN ? "touch" : "lift");
     if (!m_withMouse || finger != 0) Feed::finger(finger, phase, at);
     else Feed::mouseButton(0, phase < TouchPhase::ENDED, at);
 }
