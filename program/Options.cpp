@@ -1,4 +1,5 @@
 #include "program/Options.hpp"
+#include "game/Look/Look_Model.hpp"
 #include "game/core/ktLanguage.hpp"
 #include "game/gameflow/Table/Chg_RecipeNo.hpp"
 #include "game/gameflow/Table/zefaRecipeTbl.hpp"
@@ -13,6 +14,13 @@ constexpr const char* FIRST_SCENE = "Consent";
 bool takeScene(Options& options, const std::string& value)
 {
     options.game.scene = value;
+    return !value.empty();
+}
+
+bool takeModel(Options& options, const std::string& value)
+{
+    options.game.scene     = "Model_Look";
+    Look_Model::s_strModel = value;
     return !value.empty();
 }
 
@@ -86,6 +94,7 @@ struct OptionRow {
 constexpr OptionRow OPTION_TBL[] = {
     {"--scene",    "NAME",     "opens that scene of content/scenes alone",                        takeScene},
     {"--variant",  "NUMBER",   "of the mini-game that --scene opens, from 0",                     takeVariant},
+    {"--model",    "NAME",     "shows that model of content/models, slowly turning",              takeModel},
     {"--recipe",   "NUMBER",   "cooks that recipe of content/cookbook/recipes.yaml; 3: omelette", takeRecipe},
     {"--rank",     "NAME",     "how difficult it is: easy, normal, hard",                         takeRank},
     {"--language", "NAME",     "for this run: ja, en, fr, de, it, es, pt, ko, zh-Hans, zh-Hant",  takeLanguage},

@@ -1,6 +1,8 @@
 // The scenes that show the game's look.
 #include "engine/draw/Picture.hpp"
 #include "engine/draw/Screen.hpp"
+#include "engine/touch/Collider.hpp"
+#include "game/Look/Look_Model.hpp"
 #include "game/tasks/task_SpriteButton.hpp"
 #include "tests/player/Player.hpp"
 #include <gtest/gtest.h>
@@ -54,4 +56,16 @@ TEST(InterfaceLook, buttonsAnswerAgainAndAgain)
         player.wait(0.6f);
         EXPECT_FALSE(button->GetObj_On()->active()) << name;
     }
+}
+
+TEST(ModelLook, bringsALargeModelIntoTheMiddleOfTheScreen)
+{
+    Look_Model::s_strModel = "refrigerator";
+    Player player("Model_Look");
+    player.frames(2);
+
+    const Ref<Object> stand  = player.waitFor("Stand");
+    const Bounds      bounds = *shapeBounds(*stand, true);
+    EXPECT_LT(glm::length(bounds.centre()), 0.1f);
+    EXPECT_NEAR(glm::length(bounds.size()) * stand->scale.x, 30, 0.1f);
 }
