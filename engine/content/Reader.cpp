@@ -3,6 +3,7 @@
 #include "engine/content/Check.hpp"
 #include "engine/content/Content.hpp"
 #include "engine/content/Files.hpp"
+#include "engine/device/Loaded.hpp"
 #include "engine/look/Renderer.hpp"
 #include "engine/movement/Animator.hpp"
 #include "engine/shapes/Parts.hpp"
@@ -16,12 +17,15 @@ static constexpr std::string_view OF = "'s ", TOP_OF = "top of ";
 
 // ---- Files
 
+static std::map<const Yaml*, Ref<Object>> s_templates;    // by their files
+
+size_t loadedTemplates() { return s_templates.size(); }
+
 Ref<Object> Reader::load(std::string_view path)
 {
-    static std::map<const Yaml*, Ref<Object>> loaded;
-    const Yaml&                               file = hasContent(path) ? fileAt(path) : castOf(path);
+    const Yaml& file = hasContent(path) ? fileAt(path) : castOf(path);
     if (file.what != Yaml::MAP) return {};
-    const auto [place, isNew] = loaded.try_emplace(&file);
+    const auto [place, isNew] = s_templates.try_emplace(&file);
     if (!isNew) return place->second;
     Object* const root = new Object(file.key);
     root->m_template   = true;

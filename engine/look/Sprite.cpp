@@ -1,5 +1,6 @@
 #include "engine/look/Sprite.hpp"
 #include "engine/content/Files.hpp"
+#include "engine/device/Loaded.hpp"
 #include <algorithm>
 #include <cstdio>
 #include <cstring>
@@ -51,10 +52,16 @@ static Sprite readDrawing(const std::string& path)
     return Sprite(std::move(made));
 }
 
+static std::map<std::string, Sprite> s_sprites;    // by path; empty where there is no drawing
+
+size_t loadedSprites()
+{
+    return size_t(std::ranges::count_if(s_sprites, [](const auto& known) { return bool(known.second); }));
+}
+
 static Sprite drawingAt(const std::string& path)
 {
-    static std::map<std::string, Sprite> known;
-    const auto [place, isNew] = known.try_emplace(path);
+    const auto [place, isNew] = s_sprites.try_emplace(path);
     if (isNew) place->second = readDrawing(path);
     return place->second;
 }

@@ -1,5 +1,6 @@
 #include "engine/look/Texture.hpp"
 #include "engine/content/Files.hpp"
+#include "engine/device/Loaded.hpp"
 #include "engine/look/Camera.hpp"
 #include "engine/look/Sprite.hpp"
 #include "engine/shapes/Model.hpp"
@@ -48,12 +49,15 @@ static Texture readTexture(std::string_view path)
     return sprite ? sprite->texture : Texture();
 }
 
+static std::map<std::string, Texture, std::less<>> s_textures;    // by path
+
+size_t loadedTextures() { return s_textures.size(); }
+
 Texture loadTexture(std::string_view path)
 {
-    static std::map<std::string, Texture, std::less<>> known;
-    if (const auto found = known.find(path); found != known.end()) return found->second;
+    if (const auto found = s_textures.find(path); found != s_textures.end()) return found->second;
     Texture made = readTexture(path);
-    if (made) known.emplace(path, made);
+    if (made) s_textures.emplace(path, made);
     return made;
 }
 

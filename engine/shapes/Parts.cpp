@@ -1,5 +1,6 @@
 #include "engine/shapes/Parts.hpp"
 #include "engine/content/Files.hpp"
+#include "engine/device/Loaded.hpp"
 #include "engine/shapes/Likeness.hpp"
 #include "engine/shapes/Model.hpp"
 #include "engine/shapes/ModelFiles.hpp"
@@ -34,10 +35,13 @@ static void add(Shape& shape, const shapes::Part& part)
     for (const uint32_t corner : part.indices) shape.order.push_back(first + corner);
 }
 
+static std::deque<Shape> s_shapes;
+
+size_t loadedShapes() { return s_shapes.size(); }
+
 // What one joint moves; none when it only holds others.
 static Shape* shapeOf(const shapes::Model& model, int joint, uint8_t number)
 {
-    static std::deque<Shape> all;
     Shape                    shape;
     size_t                   corners = 0, order = 0;
     for (const shapes::Part& part : model.parts)
@@ -55,7 +59,7 @@ static Shape* shapeOf(const shapes::Model& model, int joint, uint8_t number)
     }
     shape.model = number;
     for (const auto& [name, shading] : model.words) shape.words.push_back({name, shading});
-    return &all.emplace_back(std::move(shape));
+    return &s_shapes.emplace_back(std::move(shape));
 }
 
 static vec3 middleOf(const shapes::Part& part)

@@ -1,5 +1,6 @@
 #include "engine/sound/Sound.hpp"
 #include "engine/content/Files.hpp"
+#include "engine/device/Loaded.hpp"
 #include "engine/world/Fault.hpp"
 #include "engine/world/World.hpp"
 #include <algorithm>
@@ -54,6 +55,8 @@ void loadMusic(std::string_view path)
 }
 
 float soundLength(std::string_view path) { return load(path)->seconds; }
+
+size_t loadedSounds() { return s_clips.size(); }
 
 void dropSounds()
 {

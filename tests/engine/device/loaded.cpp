@@ -1,0 +1,40 @@
+#include "engine/device/Loaded.hpp"
+#include "engine/look/Renderer.hpp"
+#include "engine/sound/Sound.hpp"
+#include <gtest/gtest.h>
+
+TEST(Loaded, countsEachThingOnceAndNoneThatIsMissing)
+{
+    const struct {
+        const char* kind;
+        size_t (*count)();
+        void (*load)();
+    } cases[] = {
+        {"template", loadedTemplates, [] { loadTemplate("models/egg"), loadTemplate("models/no such thing"); }},
+        {"sprite", loadedSprites, [] { loadSprite("marks/tick"), loadSprite("marks/no such thing"); }},
+        {"texture", loadedTextures, [] { loadTexture("marks/tick"), loadTexture("marks/no such thing"); }},
+        {"sound", loadedSounds, [] { loadSound("_Sound/VOICE/VOICE_02_US"); }},
+    };
+    for (const auto& c : cases) {
+        const size_t before = c.count();
+        c.load();
+        c.load();
+        EXPECT_EQ(c.count(), before + 1) << c.kind;
+    }
+    EXPECT_GT(loadedShapes(), 0u);
+    dropSounds();
+    EXPECT_EQ(loadedSounds(), 0u);
+}
+
+TEST(Loaded, countsTheSceneWithWhatIsHidden)
+{
+    const Ref<Object> hidden = newObject("hidden", newObject("holder"));
+    hidden->add<Renderer>()->moreMaterials.resize(1);
+    hidden->setActive(false);
+    loadTemplate("sprites/marks/tick");    // no part of the scene
+
+    const SceneCounts counts = countScene();
+    EXPECT_EQ(counts.objects, 2u);
+    EXPECT_EQ(counts.components, 1u);
+    EXPECT_EQ(counts.materials, 2u);
+}
