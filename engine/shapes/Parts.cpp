@@ -42,8 +42,8 @@ size_t loadedShapes() { return s_shapes.size(); }
 // What one joint moves; none when it only holds others.
 static Shape* shapeOf(const shapes::Model& model, int joint, uint8_t number)
 {
-    Shape                    shape;
-    size_t                   corners = 0, order = 0;
+    Shape  shape;
+    size_t corners = 0, order = 0;
     for (const shapes::Part& part : model.parts)
         if (part.joint == joint) {
             corners += part.vertices.size();

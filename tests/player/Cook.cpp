@@ -1,9 +1,8 @@
 #include "tests/player/Cook.hpp"
 #include "game/gameflow/zefaGameInfo.hpp"
+#include "tests/player/OwnProcess.hpp"
 
 #include <gtest/gtest.h>
-#include <sys/wait.h>
-#include <unistd.h>
 
 using enum MINIGAMESCORE;
 
@@ -69,26 +68,8 @@ MINIGAMESCORE Cook::play(const Moves& moves)
 // MAX: the play went wrong, and has told why.
 static MINIGAMESCORE gradeOfOwnProcess(const std::function<MINIGAMESCORE()>& play)
 {
-    constexpr int FIRST_GRADE = 10;    // as an exit code; the sanitisers leave with small numbers
-
-    const bool hadFailed = testing::Test::HasFailure();
-    std::fflush(nullptr);
-    const pid_t child = fork();
-    if (child == 0) {
-        MINIGAMESCORE grade = MAX;
-        try {
-            grade = play();
-        } catch (const std::exception& failure) {
-            fmt::print(stderr, "{}\n", failure.what());
-        }
-        std::fflush(nullptr);
-        _exit(FIRST_GRADE + int(takeFaults().empty() && testing::Test::HasFailure() == hadFailed ? grade : MAX));
-    }
-
-    int status = 0;
-    waitpid(child, &status, 0);
-    const int grade = WIFEXITED(status) ? WEXITSTATUS(status) - FIRST_GRADE : -1;
-    return grade >= 0 && grade < int(MAX) ? MINIGAMESCORE(grade) : MAX;
+    const std::optional<int> answer = inOwnProcess([&] { return int(play()); });
+    return answer ? MINIGAMESCORE(*answer) : MAX;
 }
 
 void expectChildDoesWell(std::string_view scene, int variant, const Cook::Moves& moves)

@@ -1,8 +1,7 @@
 #include "tests/player/FrontDoor.hpp"
 #include "game/Menu/Common/MenuScene.hpp"
 #include "game/tasks/task_SpriteButton.hpp"
-#include <sys/wait.h>
-#include <unistd.h>
+#include "tests/player/OwnProcess.hpp"
 
 static Ref<Object> readyButton(std::string_view name)
 {
@@ -57,14 +56,9 @@ void FrontDoor::walkToTopMenu()
 
 bool inEarlierRun(const std::function<void()>& play)
 {
-    std::fflush(nullptr);
-    const pid_t child = fork();
-    if (child == 0) {
-        EXPECT_NO_THROW(play());
-        std::fflush(nullptr);
-        _exit(testing::Test::HasFailure());
-    }
-    int status = 1;
-    waitpid(child, &status, 0);
-    return status == 0;
+    const auto playOnly = [&] {
+        play();
+        return 0;
+    };
+    return inOwnProcess(playOnly).has_value();
 }

@@ -8,7 +8,7 @@
 #include "game/gameflow/zefaGameInfo.hpp"
 #include "game/tasks/task_KitchenSwitch.hpp"
 #include "game/tasks/task_TimingTouch.hpp"
-#include "tests/game/MG/OmeletteHands.hpp"
+#include "tests/game/MG/MG230_Hand.hpp"
 #include "tests/player/Cook.hpp"
 
 namespace {

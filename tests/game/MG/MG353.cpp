@@ -1,7 +1,7 @@
 #include "game/MG/MG353/MG353_Cap.hpp"
 #include "game/MG/MG353/MG353_Main.hpp"
 #include "game/MG/MG353/MG353_ToothPick.hpp"
-#include "tests/game/MG/OmeletteHands.hpp"
+#include "tests/game/MG/MG353_Hand.hpp"
 #include "tests/player/Cook.hpp"
 
 namespace {

@@ -4,7 +4,8 @@
 #include "tests/game/MG/MG016_Hand.hpp"
 #include "tests/game/MG/MG018_Hand.hpp"
 #include "tests/game/MG/MG141_Hand.hpp"
-#include "tests/game/MG/OmeletteHands.hpp"
+#include "tests/game/MG/MG230_Hand.hpp"
+#include "tests/game/MG/MG353_Hand.hpp"
 #include "tests/player/Cook.hpp"
 
 struct RecipeStep {
