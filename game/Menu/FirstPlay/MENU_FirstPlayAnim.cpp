@@ -18,7 +18,8 @@ using Eye   = eZEFA_ANIM_EYE_DEF;
 using Mouth = eZEFA_ANIM_MOUTH_DEF;
 using Line  = eZEFA_TEXT;
 
-constexpr float LINE_SPACING = 0.8f;
+constexpr float LINE_SPACING  = 0.8f;
+constexpr float SPIN_TO_FRONT = 2 * 360;    // her turn to the guest reads as nearly 360 already
 }    // namespace
 
 // clang-format off
@@ -120,7 +121,7 @@ void MENU_FirstPlayAnim::SetMoveAnim()
 
     s_Cnt = 0;
     if (isZefasTurn == s_ZefaInFlag) s_Cnt = MOVE_CNT;
-    else if (isZefasTurn) moveBoth(POS_ZEFA_CENTER, 360, POS_PAPA, PAPA_ROT_RY);
+    else if (isZefasTurn) moveBoth(POS_ZEFA_CENTER, SPIN_TO_FRONT, POS_PAPA, PAPA_ROT_RY);
     else moveBoth(POS_ZEFA, ZEFA_ROT_RY, POS_PAPA_CENTER, 0);
 
     s_ZefaInFlag = isZefasTurn;

@@ -48,6 +48,17 @@ TEST_P(FrontDoorWalk, leadsThroughEveryScreenAndBack)
 
 INSTANTIATE_TEST_SUITE_P(FingerAndMouse, FrontDoorWalk, testing::Bool());
 
+TEST(Introduction, zefaSpinsWhenSheComesToTheFront)
+{
+    Player player("Consent");
+    bool   hasShownHerBack = false;
+    player.eachFrame       = [&] {
+        if (sceneName() == "Menu_FirstPlayAnim") hasShownHerBack |= std::abs(findObject("Stage/Zefa")->worldAngles().y - 180) < 30;
+    };
+    FrontDoor(player).walkToTopMenu();
+    EXPECT_TRUE(hasShownHerBack);
+}
+
 TEST(SecondStart, skipsWhatIsAskedOnce)
 {
     RecordsFolder folder;
