@@ -139,6 +139,7 @@ void Menu_Combi::frame()
     case QUEST_WAIT_CLOSED:
         if (!m_compQuestMain->IsEnd()) break;
         m_compQuestMain->Release();
+        zefaSaveData::storeNow();    // the answer; otherwise the book writes the record only when it arrives
         step = QUEST_END;
         break;
 

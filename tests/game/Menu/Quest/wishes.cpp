@@ -82,3 +82,21 @@ TEST_P(ThreeWishes, comeTrueAndThePresentIsStillThereTomorrow)
     player.waitFor("introduction(Clone)");
     EXPECT_EQ(Quests::GetSaveNowQuest(), set + 1);
 }
+
+TEST(QuestAnswer, aLateYesOutlivesTheGame)
+{
+    RecordsFolder folder;
+    ASSERT_TRUE(inEarlierRun([] {
+        supplyDate(MONDAY);
+        Player     player(BookReader::SCENE);
+        BookReader reader(player);
+        reader.answerQuests(false);
+        reader.press("Quests");
+        reader.answerQuests(true);
+    }));
+    folder.reopen();
+
+    supplyDate(MONDAY);
+    Player player(BookReader::SCENE);
+    EXPECT_TRUE(Quests::IsNeedCheck());
+}
