@@ -221,20 +221,30 @@ void MG018_Butter::beginEnd()
 {
     ktMoveCamera::Entry_Kill(p_Camera, END_CAMERA_DATA, END_CAMERA_CNT);
     s_YajiData->Change(INST_OUT);
-    s_Cnt      = 0;
-    s_MoveFlag = END_CAMERA;
+    s_StartFrypanRot = p_Flypan->worldAngles();
+    s_Cnt            = 0;
+    s_MoveFlag       = END_CAMERA;
 }
 
 void MG018_Butter::meltAway()
 {
     const bool isGone       = countTo(s_Cnt, END_CAMERA_CNT);
     s_IngredModelObj->scale = vec3(s_PreIngredSize * (1 - progress(s_Cnt, END_CAMERA_CNT)));
+    levelPan();
     if (!isGone) return;
 
     stopBubbles();
     eff_PT_CircleKira::Entry(p_KiraParticle, 0, 0, KIRA_H, KIRA_W, END_ANIM_CNT, CIRCLE_KIRA_NUM);
     s_Cnt      = 0;
     s_MoveFlag = END_WAIT;
+}
+
+// By the shorter way round.
+void MG018_Butter::levelPan()
+{
+    const vec3 from  = s_StartFrypanRot;
+    const vec3 level = {from.x < 180 ? 0 : 360, from.y, from.z < 180 ? 0 : 360};
+    p_Flypan->setWorldAngles(glm::mix(from, level, progress(s_Cnt, END_CAMERA_CNT)));
 }
 
 void MG018_Butter::stopBubbles() { ktParticle::Stop(std::exchange(s_BubbbleTask, {})); }

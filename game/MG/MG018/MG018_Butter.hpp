@@ -71,6 +71,7 @@ private:
 
     void beginEnd();
     void meltAway();    // END_CAMERA
+    void levelPan();
     void stopBubbles();
 
     MG018_MOVE s_MoveFlag = START_FALL;
@@ -87,4 +88,5 @@ private:
     float s_PreIngredSize = 1;
     float s_PreSacle      = 1;    // its size when the guide was last called back
     int   s_SoundCnt      = 0;
+    vec3  s_StartFrypanRot{0};    // when the last spot was buttered
 };

@@ -61,3 +61,19 @@ TEST(Buttering, theEndOfTheTimeDoesNotCutTheSparklesShort)
     EXPECT_FALSE(cook.isOver());
     EXPECT_EQ(cook.waitForGrade(0.5f), MINIGAMESCORE::GOOD);
 }
+
+TEST(Buttering, aLeaningPanIsLevelInTheEnd)
+{
+    Cook cook(SCENE);
+    cook.waitForPlay();
+    const Ref<Object> pan = cook.game<MG018_Butter>()->p_Flypan;
+    pan->setWorldAngles({3, 0, -4});
+
+    vec3 lastUp{0};
+    cook.eachFrame = [&] {
+        lastUp = glm::normalize(pan->toWorld({0, 1, 0}) - pan->worldPosition());
+        ASSERT_GT(lastUp.y, 0.99f) << "it goes the long way round";
+    };
+    EXPECT_EQ(cook.play(butterPan), MINIGAMESCORE::GOOD);
+    EXPECT_LT(glm::distance(lastUp, vec3(0, 1, 0)), 0.001f);
+}
