@@ -1,5 +1,6 @@
 #include "game/Menu/Parental/task_ParentalControl.hpp"
 #include "game/Common/eff/eff_PT_ox.hpp"
+#include "game/Menu/Common/MenuBoard.hpp"
 #include "game/Sound/SoundManager.hpp"
 #include "game/core/defineApl.hpp"
 #include "game/core/ktFontText.hpp"
@@ -66,8 +67,7 @@ void task_ParentalControl::frame()
 void task_ParentalControl::open()
 {
     const bool  isOpen = countTo(s_Cnt, IN_ANIM_CNT);
-    const float from   = s_Cnt <= IN_ANIM_CNT / 2 ? 0 : SIZE_RATIO_BASE;
-    const float size   = glm::mix(from, SIZE_RATIO_LARGE, halfWave(progress(s_Cnt, IN_ANIM_CNT)));
+    const float size   = MenuBoard::sizeComing(progress(s_Cnt, IN_ANIM_CNT), SIZE_RATIO_BASE, SIZE_RATIO_LARGE);
     object->scale      = {size, size, 1};
     if (!isOpen) return;
 
@@ -121,7 +121,7 @@ void task_ParentalControl::askAgain()
 void task_ParentalControl::close()
 {
     s_OKFlag         = countTo(s_Cnt, OUT_ANIM_CNT);
-    const float size = halfWave(0.5f + progress(s_Cnt, OUT_ANIM_CNT) / 2);
+    const float size = MenuBoard::sizeLeaving(progress(s_Cnt, OUT_ANIM_CNT), SIZE_RATIO_BASE);
     object->scale    = {size, size, 1};
     if (s_OKFlag) goTo(CLOSED);
 }
