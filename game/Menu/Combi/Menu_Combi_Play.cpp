@@ -30,7 +30,10 @@ const RECIPE_TBL* getKouteiTbl(const RECIPE_TBL& step, const Steps& main, const 
     return nullptr;
 }
 
-// In the order of the first recipe. They keep their tools.
+// Rows of one recipe, into that recipe's order.
+void sortCombiMG(List<const RECIPE_TBL*>& rows) { std::ranges::sort(rows); }
+
+// They keep their tools.
 Steps mainPart(const Steps& main, const Steps& sub)
 {
     List<const RECIPE_TBL*> taken;
@@ -38,7 +41,7 @@ Steps mainPart(const Steps& main, const Steps& sub)
         if (step.m_cCombiPri != CHIEF) continue;
         if (const RECIPE_TBL* const played = getKouteiTbl(step, main, sub, CHIEF)) taken.push_back(played);
     }
-    std::ranges::sort(taken);    // rows of one list
+    sortCombiMG(taken);
 
     Steps part;
     for (const RECIPE_TBL* const step : taken) part.push_back(*step);

@@ -147,7 +147,7 @@ void Menu_GameSelect::frame()
         break;
     case SHOW_NAME: showName(); break;
     case WAIT_DIFFICULTY:
-        if (Menu_Combi::IsDiffAnimEnd(m_compCellFade_Diff)) m_sProc = SELECT;
+        if (isDiffAnimEnd()) m_sProc = SELECT;
         break;
     case SELECT: select(); break;
 
@@ -294,9 +294,7 @@ void Menu_GameSelect::introduceGame()
     _MenuSystem::LoadMenuChoiceMode(MENUCHOICE_MODE::MGSELECT, MENUCHOICE_MODE::GO_GAME);
     releasePoseTimer();
     m_compZefaControl->SetAnim_ZefaControl(BodyAnim::RESULT_BAD, EyeAnim::RECOVRY_SUCCESS, MouthAnim::SHOCK);
-
-    const int line = gameFuncTextIdx::GetMGFuncText_ZefaMessNo(zefaGameInfo::MG_GET_GAMENUM(), zefaGameInfo::MG_GET_GAMEPARANUM());
-    say(eZEFACOMMENT(int(eZEFACOMMENT::MESS_ZEFA_U900) + line), true);
+    setZefaMess_MG();
     m_sProc = WAIT_INTRO_OPEN;
 }
 
@@ -367,6 +365,12 @@ eZEFACOMMENT Menu_GameSelect::stepComment() const
 
 void Menu_GameSelect::setZefaMessage(bool bFirst) { say(stepComment(), bFirst); }
 
+void Menu_GameSelect::setZefaMess_MG()
+{
+    const int line = gameFuncTextIdx::GetMGFuncText_ZefaMessNo(zefaGameInfo::MG_GET_GAMENUM(), zefaGameInfo::MG_GET_GAMEPARANUM());
+    say(eZEFACOMMENT(int(eZEFACOMMENT::MESS_ZEFA_U900) + line), true);
+}
+
 void Menu_GameSelect::say(eZEFACOMMENT eComment, bool bStaysOpen)
 {
     m_clsZefaMessageEx = ZefaMessageEx::SetZefaMessageEx(m_clsZefaMessageEx, object, eComment, ZEFA_MESSAGE_X, ZEFA_MESSAGE_Y);
@@ -384,6 +388,8 @@ void Menu_GameSelect::entryDiff()
     m_objDiffIcon       = Menu_Combi::EntryDiff(zefaGameInfo::GET_MG_RANK(), m_prefab_DiffIcon, object, VEC_POS_DIFF, VEC_SCA_DIFF);
     m_compCellFade_Diff = Menu_Combi::SetDiffAnimIn(m_objDiffIcon);
 }
+
+bool Menu_GameSelect::isDiffAnimEnd() const { return Menu_Combi::IsDiffAnimEnd(m_compCellFade_Diff); }
 
 void Menu_GameSelect::setDiffAnimOut()
 {

@@ -145,11 +145,13 @@ private:
     void setFirstPose();
     void setZefaAnim(eCHARA_POSE_CATEGORY_DEF eCategory);
     void setZefaMessage(bool bFirst);
+    void setZefaMess_MG();
     void say(eZEFACOMMENT eComment, bool bStaysOpen);
     bool isBubbleBusy() const;
     bool isBubbleGone() const;
     void releasePoseTimer();
     void entryDiff();
+    bool isDiffAnimEnd() const;
     void setDiffAnimOut();
 
     eZEFACOMMENT stepComment() const;

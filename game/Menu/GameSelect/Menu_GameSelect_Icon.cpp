@@ -197,14 +197,19 @@ void Menu_GameSelect_Icon::growBar()
 
 void Menu_GameSelect_Icon::offer()
 {
+    setIconAnim();
+    m_bTouchProcOn = true;
+    m_sProc        = TAKE_TOUCH;
+}
+
+void Menu_GameSelect_Icon::setIconAnim()
+{
     if (m_bPractice) {
         for (const Ref<Object>& icon : m_listItem_Entry) sway(icon);
     } else {
         m_sTouchNo = zefaGameInfo::GET_MGCURNO();
         EntryCursor(m_sTouchNo);
     }
-    m_bTouchProcOn = true;
-    m_sProc        = TAKE_TOUCH;
 }
 
 void Menu_GameSelect_Icon::EntryCursor(int iIndex)
@@ -263,6 +268,8 @@ void Menu_GameSelect_Icon::OnDragging(const Drag& drag)
     if (!isSecondButton) m_vec2OrbitSpeed = drag.step * vec2(m_fRotXSpeedModifier, m_fRotYSpeedModifier);
 }
 
+bool Menu_GameSelect_Icon::isTouchMove() const { return glm::length(m_vec2OrbitSpeed) > 1; }
+
 void Menu_GameSelect_Icon::takeTouch()
 {
     switch (ktInput::GetTpDat().m_eStatus) {
@@ -270,7 +277,7 @@ void Menu_GameSelect_Icon::takeTouch()
     case TOUCH_STATE_DEF::BEGAN: touchBegan(); break;
     case TOUCH_STATE_DEF::MOVED:
         // Who drags the finger away has thought better of it.
-        if (glm::length(m_vec2OrbitSpeed) <= 1) break;
+        if (!isTouchMove()) break;
         dropSelection();
         m_eState = eMGSI_TOUCH_STATE_DEF::STAY;
         break;

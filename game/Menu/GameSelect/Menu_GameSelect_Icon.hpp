@@ -85,11 +85,13 @@ private:
     Ref<Object> newMark(eMGSI_MARK eMark, vec3 vec3Pos) const;
     void        growBar();
     void        offer();
+    void        setIconAnim();
     void        pulse(int iIndex);
     void        stopPulse();
     void        sway(Ref<Object> objIcon) const;
 
     void OnDragging(const Drag& drag);
+    bool isTouchMove() const;
     void takeTouch();
     void touchBegan();
     int  touchedIcon() const;
