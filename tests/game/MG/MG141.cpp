@@ -32,6 +32,8 @@ void waitUntilSecondsAreLeft(Cook& cook, float begun, float left)
 
 TEST(Grating, isFair) { expectFairGame(SCENE, CHEESE, grateFood); }
 
+TEST(Grating, gingerIsFair) { expectFairGame(SCENE, GINGER, grateFood); }
+
 TEST(Grating, calmStrokesWearTheCheeseDownAndFillTheBowl)
 {
     Cook cook(SCENE, CHEESE, MG_RANK_DEF::HARD, {.fps = 30});

@@ -46,6 +46,20 @@ TEST(RecipeResult, showsEachStepsStarsAndLeadsToTheCustomer)
     EXPECT_EQ(zefaGameInfo::GetSave_PapaResult(RECIPE_NO_DEF::_003, RECIPE_NO_DEF::NONE), RESULT_PAPA::NORMAL);
 }
 
+TEST(RecipeResult, aFingerOnTheScreenBringsAllStarsAtOnce)
+{
+    Diner diner(SCENE, {.grades = allSteps(MINIGAMESCORE::NORMAL)});
+    diner.waitFor("MG_000");
+    diner.touch(vec2(200, 200));
+    diner.waitFor("MG_001");
+    diner.frames(5);
+    ASSERT_TRUE(findObject("MG_005"));
+    EXPECT_EQ(litStarsOfStep(5), 2);
+
+    diner.lift();
+    diner.waitForButton("Buttons/Serve");
+}
+
 struct Opening {
     MG_RANK_DEF rank;
     const char* shown;
