@@ -2,12 +2,12 @@
 
 CONTENT(ktFileIO_ASync);
 
-void ktFileIO_ASync::InitFileIOASync() { s_prefabLoader = ktFileIO::Load<ktFileIO_ASync>(_Vexa_Folder::COMMON + "Prefab_FileIOASync"); }
+void ktFileIO_ASync::InitFileIOASync() { s_resLoader = ktFileIO::Load<ktFileIO_ASync>(_Vexa_Folder::COMMON + "Prefab_FileIOASync"); }
 
 template <class T> LoadedList<T> ktFileIO_ASync::request(const List<KT_FILE_PARA>& rows, Load<T> load)
 {
     const LoadedList<T>       slots  = std::make_shared<List<T>>(rows.size());
-    const Ref<ktFileIO_ASync> loader = copy(s_prefabLoader);
+    const Ref<ktFileIO_ASync> loader = copy(s_resLoader);
     run(loader, loader->loadRows(rows, slots, load));
     return slots;
 }

@@ -25,6 +25,6 @@ private:
     template <class T> static LoadedList<T> request(const List<KT_FILE_PARA>& rows, Load<T> load);
     template <class T> Routine              loadRows(List<KT_FILE_PARA> rows, LoadedList<T> slots, Load<T> load);
 
-    static inline Template<ktFileIO_ASync> s_prefabLoader;
+    static inline Template<ktFileIO_ASync> s_resLoader;
     static inline int                      s_iReadCnt = 0;
 };

@@ -27,10 +27,10 @@ void ktTouchCheck_Base::ktPassLineCommandYaji(Ref<MG_Line> YajiTask)
     tellArrow(INST_IN);
 }
 
-Ref<MG_Line> ktTouchCheck_Base::makeArrow(Ref<Object> parent, Template<> prefab)
+Ref<MG_Line> ktTouchCheck_Base::makeArrow(Ref<Object> parent, Template<> res)
 {
-    s_YajiPrefab = prefab;
-    return MG_Line::EntryWithObject(parent, prefab);
+    s_YajiPrefab = res;
+    return MG_Line::EntryWithObject(parent, res);
 }
 
 void ktTouchCheck_Base::tellArrow(INST_CHANGE_COMMAND command) const

@@ -26,7 +26,7 @@ protected:
     bool isNobodys() const;    // these two only where several recipes are cooked at once
     bool isAnothersTurn() const;
 
-    Ref<MG_Line> makeArrow(Ref<Object> parent, Template<> prefab);    // which goes when the recogniser is released
+    Ref<MG_Line> makeArrow(Ref<Object> parent, Template<> res);    // which goes when the recogniser is released
     void         tellArrow(INST_CHANGE_COMMAND command) const;
     void         release();
 

@@ -74,7 +74,7 @@ public:
 
     // ---- The window with the difficulty's three lamps (Menu_Combi_Diff.cpp)
 
-    static Ref<Object> EntryDiff(MG_RANK_DEF eRank, Ref<task_PrefabBuff> prefabDiffIcon, Ref<Object> objOya, vec3 vec3Pos_Base,
+    static Ref<Object> EntryDiff(MG_RANK_DEF eRank, Ref<task_PrefabBuff> resDiffIcon, Ref<Object> objOya, vec3 vec3Pos_Base,
                                  vec3 vec3Sca_Base);
     static void        ReleaseDiff(Ref<Object> obj) { destroy(obj); }
 

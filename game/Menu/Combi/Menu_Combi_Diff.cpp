@@ -24,7 +24,7 @@ Ref<task_CellFade> fadeWindow(const Ref<Object>& window, eCELLFADE_MODE mode)
 
 }
 
-Ref<Object> Menu_Combi::EntryDiff(MG_RANK_DEF eRank, Ref<task_PrefabBuff> prefabDiffIcon, Ref<Object> objOya, vec3 vec3Pos_Base,
+Ref<Object> Menu_Combi::EntryDiff(MG_RANK_DEF eRank, Ref<task_PrefabBuff> resDiffIcon, Ref<Object> objOya, vec3 vec3Pos_Base,
                                   vec3 vec3Sca_Base)
 {
     const Ref<Object> window = newObject("DiffOya", objOya);
@@ -34,13 +34,13 @@ Ref<Object> Menu_Combi::EntryDiff(MG_RANK_DEF eRank, Ref<task_PrefabBuff> prefab
     // The sprites come in pairs: dark, lit.
     for (int index = 0; index < std::ssize(LAMP_TBL); ++index) {
         const bool        isLit = int(eRank) > index;
-        const Ref<Object> lamp  = ktSprite::EntrySprite(prefabDiffIcon->GetSprite(), 2 * index + isLit);
+        const Ref<Object> lamp  = ktSprite::EntrySprite(resDiffIcon->GetSprite(), 2 * index + isLit);
         lamp->moveInto(window);
         lamp->position = LAMP_TBL[index].at;
         lamp->scale    = LAMP_TBL[index].size;
     }
 
-    const Ref<Object> board = copy(prefabDiffIcon->GetObj()[0], window, VEC_POS_DIFF_BOARD);
+    const Ref<Object> board = copy(resDiffIcon->GetObj()[0], window, VEC_POS_DIFF_BOARD);
     board->scale            = VEC_SCA_DIFF_BOARD;
     ktModel_Material::SetColor_AllRendersEx(board, ktMath_Def::COLOR(142, 255, 153, 255));
     return window;

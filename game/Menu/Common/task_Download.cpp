@@ -4,18 +4,18 @@
 
 CONTENT(task_Download);
 
-Ref<task_Download> task_Download::Entry(Ref<Object> objOya, Template<> prefabLoading, Template<> prefabError, Call<> funcBegin,
+Ref<task_Download> task_Download::Entry(Ref<Object> objOya, Template<> resLoading, Template<> resError, Call<> funcBegin,
                                         Poll funcPoll)
 {
     const auto task = newObject("Download", objOya)->add<task_Download>();
-    run(task, task->fetch(prefabLoading, prefabError, funcBegin, funcPoll));
+    run(task, task->fetch(resLoading, resError, funcBegin, funcPoll));
     return task;
 }
 
-Routine task_Download::fetch(Template<> prefabLoading, Template<> prefabError, Call<> funcBegin, Poll funcPoll)
+Routine task_Download::fetch(Template<> resLoading, Template<> resError, Call<> funcBegin, Poll funcPoll)
 {
     Ref<task_Loading> mark;
-    if (prefabLoading) mark = task_Loading::EntryLoading(prefabLoading, object);
+    if (resLoading) mark = task_Loading::EntryLoading(resLoading, object);
     while (mark && !mark->IsEnd()) co_await nextFrame();
 
     funcBegin();
@@ -32,7 +32,7 @@ Routine task_Download::fetch(Template<> prefabLoading, Template<> prefabError, C
     }
     while (!m_bTell) co_await nextFrame();
 
-    const auto error = task_ServerError::EntryError(prefabError, task_ServerError::LoadError(), object);
+    const auto error = task_ServerError::EntryError(resError, task_ServerError::LoadError(), object);
     while (!error->IsEnd()) co_await nextFrame();
     m_bEnd = true;
 }

@@ -15,7 +15,7 @@ public:
     using Poll = Call<KT_FILEIO_SERVER_STATE()>;
 
     // funcBegin is called once the mark has appeared; without a template for the mark, at once.
-    static Ref<task_Download> Entry(Ref<Object> objOya, Template<> prefabLoading, Template<> prefabError, Call<> funcBegin, Poll funcPoll);
+    static Ref<task_Download> Entry(Ref<Object> objOya, Template<> resLoading, Template<> resError, Call<> funcBegin, Poll funcPoll);
 
     bool HasArrived() const { return m_eState == KT_FILEIO_SERVER_STATE::SUCCESS; }
     bool HasFailed() const { return m_eState == KT_FILEIO_SERVER_STATE::ERROR; }
@@ -24,7 +24,7 @@ public:
     void Release() { destroy(object); }
 
 private:
-    Routine fetch(Template<> prefabLoading, Template<> prefabError, Call<> funcBegin, Poll funcPoll);
+    Routine fetch(Template<> resLoading, Template<> resError, Call<> funcBegin, Poll funcPoll);
 
     KT_FILEIO_SERVER_STATE m_eState = KT_FILEIO_SERVER_STATE::NONE;
     bool                   m_bTell  = false;

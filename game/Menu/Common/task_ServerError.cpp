@@ -6,10 +6,10 @@ CONTENT(task_ServerError);
 
 Template<> task_ServerError::LoadError() { return ktDialog::Load(); }
 
-Ref<task_ServerError> task_ServerError::EntryError(Ref<Object> prefabError, Ref<Object> fileDialog, Ref<Object> objOya,
+Ref<task_ServerError> task_ServerError::EntryError(Ref<Object> resError, Ref<Object> fileDialog, Ref<Object> objOya,
                                                    SERVER_ERROR_TYPE eErrorType)
 {
-    const auto task     = copy(prefabError, objOya, vec3(0))->need<task_ServerError>();
+    const auto task     = copy(resError, objOya, vec3(0))->need<task_ServerError>();
     task->object->scale = vec3(1);
     task->m_eErrorType  = eErrorType;
     task->m_fileDialog  = fileDialog;

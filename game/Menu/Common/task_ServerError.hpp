@@ -10,13 +10,13 @@ class task_ServerError : public Component {
 public:
     static Template<> LoadError();    // the message box: fileDialog below
 
-    // prefabError carries this component: menu/server-error.
-    static Ref<task_ServerError> EntryError(Ref<Object> prefabError, Ref<Object> fileDialog, Ref<Object> objOya,
+    // resError carries this component: menu/server-error.
+    static Ref<task_ServerError> EntryError(Ref<Object> resError, Ref<Object> fileDialog, Ref<Object> objOya,
                                             SERVER_ERROR_TYPE eErrorType = SERVER_ERROR_TYPE::ERROR);
-    static Ref<task_ServerError> EntryDialog(Ref<Object> prefabError, Ref<Object> fileDialog, Ref<Object> objOya,
+    static Ref<task_ServerError> EntryDialog(Ref<Object> resError, Ref<Object> fileDialog, Ref<Object> objOya,
                                              SERVER_ERROR_TYPE eErrorType)
     {
-        return EntryError(prefabError, fileDialog, objOya, eErrorType);
+        return EntryError(resError, fileDialog, objOya, eErrorType);
     }
 
     void Release() { destroy(object); }

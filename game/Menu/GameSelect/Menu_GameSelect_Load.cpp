@@ -194,13 +194,13 @@ Ref<Object> Menu_GameSelect::entryItemCom(const RECIPE_TBL& clsRecipeTbl, bool b
     const std::string& name = bTool ? clsRecipeTbl.m_strItem_Tool : clsRecipeTbl.m_strItem_MG;
     if (GetList_Entry(name)) return {};
 
-    const Template<> prefab = GetResItem(name, bTool);
-    if (!prefab) {
+    const Template<> res = GetResItem(name, bTool);
+    if (!res) {
         ktDebug::Warning("not ResItem : {}", name);
         return {};
     }
 
-    const Ref<Object> objItem = makeItem(prefab, name);
+    const Ref<Object> objItem = makeItem(res, name);
     if (!objItem->getBelow<Collider>()) objItem->add<Ball>()->radius = MG_SELECT_COLIDER_LEN;
 
     const auto item = objItem->need<Menu_GameSelect_Item>();
