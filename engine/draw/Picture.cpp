@@ -2,7 +2,8 @@
 #include "engine/draw/Cards.hpp"
 #include "engine/draw/Solids.hpp"
 #include "engine/look/Mask.hpp"
-#include <SDL_image.h>
+#include "engine/look/PictureFile.hpp"
+#include <fstream>
 #include <memory>
 
 namespace {
@@ -226,9 +227,6 @@ Pixels readPicture()
 
 void savePicture(const std::string& file, const Pixels& pixels)
 {
-    void* const        rows = const_cast<uint32_t*>(pixels.rows.data());
-    SDL_Surface* const image =
-        SDL_CreateRGBSurfaceWithFormatFrom(rows, pixels.width, pixels.height, 32, pixels.width * 4, SDL_PIXELFORMAT_RGBA32);
-    if (IMG_SavePNG(image, file.c_str())) tellFault(file, IMG_GetError());
-    SDL_FreeSurface(image);
+    const std::string png = pngOf(Texture(TextureData{.pixels = pixels.rows, .width = pixels.width, .height = pixels.height}));
+    if (png.empty() || !(std::ofstream(file, std::ios::binary) << png << std::flush)) tellFault(file, "cannot be written");
 }

@@ -4,8 +4,7 @@
 
 CONTENT(task_Download);
 
-Ref<task_Download> task_Download::Entry(Ref<Object> objOya, Template<> resLoading, Template<> resError, Call<> funcBegin,
-                                        Poll funcPoll)
+Ref<task_Download> task_Download::Entry(Ref<Object> objOya, Template<> resLoading, Template<> resError, Call<> funcBegin, Poll funcPoll)
 {
     const auto task = newObject("Download", objOya)->add<task_Download>();
     run(task, task->fetch(resLoading, resError, funcBegin, funcPoll));

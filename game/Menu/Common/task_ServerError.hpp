@@ -13,8 +13,7 @@ public:
     // resError carries this component: menu/server-error.
     static Ref<task_ServerError> EntryError(Ref<Object> resError, Ref<Object> fileDialog, Ref<Object> objOya,
                                             SERVER_ERROR_TYPE eErrorType = SERVER_ERROR_TYPE::ERROR);
-    static Ref<task_ServerError> EntryDialog(Ref<Object> resError, Ref<Object> fileDialog, Ref<Object> objOya,
-                                             SERVER_ERROR_TYPE eErrorType)
+    static Ref<task_ServerError> EntryDialog(Ref<Object> resError, Ref<Object> fileDialog, Ref<Object> objOya, SERVER_ERROR_TYPE eErrorType)
     {
         return EntryError(resError, fileDialog, objOya, eErrorType);
     }
