@@ -1,4 +1,5 @@
 #include "game/Menu/GameSelect/Menu_GameSelect.hpp"
+#include "engine/movement/Tween.hpp"
 #include "game/Menu/Combi/Menu_Combi.hpp"
 #include "game/Menu/Common/task_PrefabBuff.hpp"
 #include "game/Menu/Common/task_ServerError.hpp"
@@ -21,7 +22,8 @@
 #include "game/tasks/task_Func.hpp"
 #include "game/tasks/task_ModelEffect_Yureru.hpp"
 
-CONTENT(Menu_GameSelect, m_prefab_Menu_GameSelect_Icon, m_compMenuRoot, m_comp_zefaMGName, m_prefabError, m_prefab_DiffIcon);
+CONTENT(Menu_GameSelect, m_prefab_Menu_GameSelect_Icon, m_compMenuRoot, m_comp_zefaMGName, m_prefabError, m_prefab_DiffIcon, m_objCounter,
+        ZEFA_MESSAGE_X, ZEFA_MESSAGE_Y, VEC_POS_MGICON, VEC_POS_DIFF);
 
 namespace {
 
@@ -45,6 +47,8 @@ constexpr Reaction REACTION_TBL[] = {
     {MINIGAMESCORE::BAD_ZERO, BodyAnim::SMISS1,          EyeAnim::MG_FAIL,         MouthAnim::RESULT_BAD},
 };
 // clang-format on
+
+constexpr float COUNTER_SECONDS = 0.4f, COUNTER_AWAY_Y = -180;
 
 constexpr RECIPE_NO_DEF RECIPE_ALONE = RECIPE_NO_DEF::_003;    // for the scene opened by itself
 
@@ -202,6 +206,7 @@ void Menu_GameSelect::begin()
         entryNextFood();
         m_sProc = LEAVE_LAST_GAME;
     }
+    moveTo(m_objCounter, {KEEP, 0, KEEP}, COUNTER_SECONDS, Ease::CUBIC_OUT);
     setFirstPose();
 }
 
@@ -306,6 +311,7 @@ void Menu_GameSelect::explain()
     m_compZefaControl->SetZefaAnim_WaitToOut(FRAME_ZEFA_OUTWAIT);
     m_compSelectIcon->SetTask_GSIcon_Out();
     m_comp_zefaMGName->SetAnim_Out();
+    moveTo(m_objCounter, {KEEP, COUNTER_AWAY_Y, KEEP}, COUNTER_SECONDS, Ease::SINE_IN);
     SoundManager::playSE(SE::MENU_WIPE_IN);
     m_sProc = WAIT_ALL_GONE;
 }

@@ -26,9 +26,7 @@ public:
     static constexpr float FRAME_MGSTART_WAIT        = 150;    // she explains the game, unless a touch cuts her short
     static constexpr float FRAME_ZEFA_OUTWAIT        = 20;
 
-    static constexpr float ZEFA_MESSAGE_X = 182, ZEFA_MESSAGE_Y = -20;
-    static constexpr vec3  VEC_POS_MGICON{0, -9, 0};
-    static constexpr vec3  VEC_POS_DIFF{370, 264, 0}, VEC_SCA_DIFF{1};
+    static constexpr vec3  VEC_SCA_DIFF{1};
     static constexpr float MG_SELECT_COLIDER_LEN = 10;
 
     // Given by the scene.
@@ -37,6 +35,10 @@ public:
     Ref<zefaMGName>                m_comp_zefaMGName;
     Template<>                     m_prefabError;
     Template<task_PrefabBuff>      m_prefab_DiffIcon;
+    Ref<Object>                    m_objCounter;    // Zefa stands behind it; it waits below the screen
+
+    float ZEFA_MESSAGE_X = 182, ZEFA_MESSAGE_Y = -20;
+    vec3  VEC_POS_MGICON{0, -9, 0}, VEC_POS_DIFF{370, 264, 0};
 
     void created() override;
     void start() override;

@@ -224,8 +224,9 @@ TEST(KitchenItems, flyToTheGamesModelAndComeBackOrGo)
     const Ref<Object> bowl = newObject("bowl"), eggs = claim("016_00", {0, 0, 10}, bowl);
     const Ref<Object> board = claim("Manaita00", {0, 0, 0}), pan = claim("Frypan00", {0, 0, 0});
     EXPECT_FALSE(bowl->shown());
+    const float shelf = eggs->position.y;
     cook.frames(32);
-    EXPECT_NEAR(eggs->position.y, Item::JUMP_Y, 1);
+    EXPECT_NEAR(eggs->position.y, shelf / 2 + Item::JUMP_Y, 1);
     EXPECT_FALSE(Menu_GameSelect::Is_End());
     EXPECT_TRUE(Item::IsObjItem_End(pan));
     EXPECT_EQ(pan->position, Locator::GetLocatorObj(TOOL_LC01).m_vec3Pos) << "the game comes to the stove";
