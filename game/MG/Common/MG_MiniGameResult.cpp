@@ -16,7 +16,8 @@
 #include "game/tasks/task_ResultStar.hpp"
 #include "game/tasks/task_SpriteButton.hpp"
 
-CONTENT(MG_MiniGameResult, m_prefab_ResultStar, m_prefab_PTAreaKira, m_prefab_ZefaCoin, m_compSpButtonRetry, m_objRetryButton, m_objHalo);
+CONTENT(MG_MiniGameResult, m_prefab_ResultStar, m_prefab_PTAreaKira, m_prefab_ZefaCoin, m_compSpButtonRetry, m_objRetryButton, m_objHalo,
+        m_objRecipeOnly_Array);
 
 using enum MINIGAMESCORE;
 using enum eZEFA_MOTION_STEP;
@@ -38,6 +39,7 @@ void MG_MiniGameResult::start()
     if (m_bRetryOn) m_compSpButtonRetry->object->position = VEC_POS_BUTTON_RETRY;
     m_objHalo->scale = {0, 0, 1};
     if (m_bMode_Challenge) m_objHalo->position.y -= HALO_DROP_CHALLENGE;
+    for (const Ref<Object>& dressing : m_objRecipeOnly_Array) dressing->setActive(!m_bMode_Challenge);
 }
 
 void MG_MiniGameResult::frame()
