@@ -10,9 +10,6 @@
 
 CONTENT(zefaMGName, VEC_POS_BOARD, VEC_SCA_BOARD, m_objLabel, m_prefab_Board);
 
-static constexpr vec4 LETTER_COLOUR  = vec4(249, 142, 204, 255) / 255.f;
-static constexpr vec4 OUTLINE_COLOUR = vec4(180, 60, 129, 255) / 255.f;
-
 void zefaMGName::start()
 {
     m_objBoard        = copy(m_prefab_Board, object, VEC_POS_BOARD);
@@ -21,7 +18,6 @@ void zefaMGName::start()
     m_objBoard->setActive(false);
 
     m_compLabel = m_objLabel->need<ktFontText>();
-    m_compLabel->SetColor(FONTTEXT_COLOR::ORANGE_BROWN);
 
     m_vec3Sca          = object->scale;
     object->position.z = defineApl::LAST_Z_MGNAME;
@@ -99,8 +95,6 @@ void zefaMGName::showName()
 {
     m_objLabel->setActive(true);
     m_compLabel->SetText(name());
-    m_compLabel->SetColor(LETTER_COLOUR);
-    m_compLabel->SetColor_Outline(OUTLINE_COLOUR);
     m_eMode = eMGNAME_MODE_DEF::IN_WAIT;
 }
 

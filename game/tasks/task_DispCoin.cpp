@@ -11,8 +11,8 @@ CONTENT(task_DispCoin_NumAnim);
 
 namespace {
 
-constexpr FONTTEXT_COLOR DISP_COIN_PLUS_FONT_COLOR  = FONTTEXT_COLOR::BLUE;
-constexpr FONTTEXT_COLOR DISP_COIN_MINUS_FONT_COLOR = FONTTEXT_COLOR::YELLOW_GREEN;
+constexpr FONTTEXT_COLOR DISP_COIN_PLUS_FONT_COLOR  = FONTTEXT_COLOR::W_ORANGE;
+constexpr FONTTEXT_COLOR DISP_COIN_MINUS_FONT_COLOR = FONTTEXT_COLOR::W_RED;
 
 // Places are written for the common 2D layer; the others are seen from behind.
 float sideOf(eSYS_LAYER_DEF layer) { return layer == eSYS_LAYER_DEF::eL_2D_COM ? 1 : -1; }

@@ -73,7 +73,6 @@ void MG_End::popIn()
     put(m_prefab_Board, VEC_POS_BOARD, VEC_SCA_BOARD);
     const auto label = put(m_prefab_TextFont, VEC_POS_FONT, VEC_SCA_FONT)->getBelow<ktFontText>();
     label->SetText(zefaTextTable::Get(eZEFA_TEXT::MG_OSHIMAI));
-    label->SetColor(FONTTEXT_COLOR::PURPLE);
 
     m_clsCellFade = task_CellFade::EntryTask(object, eCELLFADE_TYPE::SCALE, eCELLFADE_MODE::IN, GAME_FINISH_SIZE_MOVE_CNT);
 }

@@ -3,7 +3,6 @@
 #include "game/core/ktFontText.hpp"
 #include "game/gameflow/Table/IngredNameTbl.hpp"
 #include "game/gameflow/zefaGameInfo.hpp"
-#include "game/model/ktMath_Def.hpp"
 #include "game/tasks/Counting.hpp"
 
 CONTENT(MG_IngredName, p_FontData);
@@ -138,8 +137,6 @@ void MG_IngredName::write()
     if (s_ErrorFlag) object->scale = {2, 2, 1};
 
     p_FontData->SetText(s_ErrorFlag ? "とうろくほうほうがちがいます！" : IngredNameTbl::GetName(s_IngredNo));
-    p_FontData->SetColor(ktMath_Def::COLOR(254, 235, 1, 255));
-    p_FontData->SetColor_Outline(ktMath_Def::COLOR(248, 142, 60, 255));
     goTo(DISP_WAIT);
 }
 

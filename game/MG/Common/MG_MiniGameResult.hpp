@@ -37,7 +37,7 @@ public:
     Ref<task_SpriteButton> m_compSpButtonRetry;
     Ref<Object>            m_objRetryButton;    // holds button and coin
     Ref<Object>            m_objHalo;           // sets Zefa off from the game's last picture
-    List<Ref<Object>> m_objRecipeOnly_Array;
+    List<Ref<Object>>      m_objRecipeOnly_Array;
 
     void start() override;
     void frame() override;

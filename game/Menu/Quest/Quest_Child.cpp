@@ -42,13 +42,6 @@ constexpr KindColours t_clBoardColorTbl[] = {
 };
 // clang-format on
 
-// White letters on a light card need a dark line round them.
-void setColor(ktFontText& label, FONTTEXT_COLOR colour)
-{
-    label.SetColor(colour);
-    label.SetColor_Outline(label.GetColor_Outline() * vec4(0.55f, 0.55f, 0.65f, 1));
-}
-
 }
 
 Ref<Quest_Child> Quest_Child::Entry(Template<Quest_Child> res, Ref<Object> parent, float x, float y, float z, int iCategory)
@@ -59,9 +52,9 @@ Ref<Quest_Child> Quest_Child::Entry(Template<Quest_Child> res, Ref<Object> paren
 
     card->m_objLinkedKindIcons[iCategory]->setActive(true);
     ktModel_Material::SetColor_AllRendersEx(card->m_objLinkedChgColorIn, t_clBoardColorTbl[iCategory].board / 255.f);
-    setColor(*card->m_cmpLinkedText_Quest, t_clBoardColorTbl[iCategory].text);
-    setColor(*card->m_cmpLinkedText_Max, c_eNumberColor);
-    setColor(*card->m_cmpLinkedText_Plus, c_eNumberColor);
+    card->m_cmpLinkedText_Quest->SetColor(t_clBoardColorTbl[iCategory].text);
+    card->m_cmpLinkedText_Max->SetColor(c_eNumberColor);
+    card->m_cmpLinkedText_Plus->SetColor(c_eNumberColor);
     return card;
 }
 

@@ -132,7 +132,7 @@ void Menu_RecipeResult_Hyouka2::start()
     m_objHardOpen->position = VEC_POS_CLEARHARD_EVENT;
     m_compHardOpen_Mess->SetText(zefaTextTable::Get(level) + "\n" + zefaTextTable::Get(eZEFA_TEXT::RES_CLEARHARD));
     m_compHardOpen_Mess->SetLineSpacing(0.8f);
-    m_compHardOpen_Mess->SetColor(FONTTEXT_COLOR::YELLOW_BLUE);
+    m_compHardOpen_Mess->SetColor(FONTTEXT_COLOR::W_BLUE);
 }
 
 void Menu_RecipeResult_Hyouka2::StartRecipeResultHyouka()

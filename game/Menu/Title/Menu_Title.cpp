@@ -120,7 +120,7 @@ void Menu_Title::drop()
 void Menu_Title::wobble()
 {
     m_compEffectIn = task_ModelEffect_In::EntrySingle(m_objTitle, eME_IN_MODE::_001_002, object);
-    m_compEffectIn->SetScalePer(1.2f);
+    m_compEffectIn->SetScalePer(1.05f);    // the sign nearly fills the narrowest screen
     m_compEffectIn->SetInitScaleNow();
     m_compEffectIn->SetSclaeZOff(true);
     m_compButton_Start->SetButtonAnimIn();
