@@ -48,7 +48,7 @@ static Ref<Object> jointObject(Ref<Object> figure, const std::string& name, cons
     return joint;
 }
 
-static std::string nameOn(Side side, std::string_view name) { return (side == LEFT_SIDE ? "left " : "right ") + std::string(name); }
+static std::string nameOn(BodySide side, std::string_view name) { return (side == LEFT_SIDE ? "left " : "right ") + std::string(name); }
 
 static Limb limbThatMoves(std::string_view joint)
 {
@@ -80,7 +80,7 @@ void Figure::standAtEase()
 {
     stance[TALL].x      = 1;
     stance[HEAD_TALL].x = 1;
-    for (const Side side : {LEFT_SIDE, RIGHT_SIDE}) stance[HAND + side] = aroundBody(m_shoulder + vec3(m_upperArm, -m_forearm, 0));
+    for (const BodySide side : {LEFT_SIDE, RIGHT_SIDE}) stance[HAND + side] = aroundBody(m_shoulder + vec3(m_upperArm, -m_forearm, 0));
     lateFrame();
     m_world.reset();    // being put in its place is no jump
 }
@@ -98,11 +98,11 @@ void Figure::readJoint(const Yaml& joint)
     } else if (name == joint.key) {
         addJoint(joint, name, LEFT_SIDE);
     } else {
-        for (const Side side : {LEFT_SIDE, RIGHT_SIDE}) addJoint(joint, nameOn(side, name), side);
+        for (const BodySide side : {LEFT_SIDE, RIGHT_SIDE}) addJoint(joint, nameOn(side, name), side);
     }
 }
 
-void Figure::addJoint(const Yaml& joint, const std::string& name, Side side)
+void Figure::addJoint(const Yaml& joint, const std::string& name, BodySide side)
 {
     const Pose rest{turned(turnOn(side, vectorOf(joint, "turn"))), placeOn(side, vectorOf(joint, "pivot"))};
 
@@ -127,7 +127,7 @@ void Figure::addJoint(const Yaml& joint, const std::string& name, Side side)
     m_joints.push_back(made);
 }
 
-void Figure::addArmAndLeg(Side side)
+void Figure::addArmAndLeg(BodySide side)
 {
     m_feet[side]       = jointNumber(nameOn(side, "foot"));
     m_legs[side]       = jointObject(object, nameOn(side, "leg"), {{}, -placeOn(side, m_ankle)});
@@ -162,7 +162,7 @@ void Figure::lateFrame()
     swingAlong();
     for (const Joint& joint : m_joints) put(*joint.object, joint.now.axes, joint.now.at, joint.size);
 
-    for (const Side side : {LEFT_SIDE, RIGHT_SIDE}) {
+    for (const BodySide side : {LEFT_SIDE, RIGHT_SIDE}) {
         reach(side);
         stand(side);
     }
@@ -269,7 +269,7 @@ static bool isHeldUpright(int fingers)
 }
 
 // A hand goes with the chest, unless it rests on the head or stays in its place, as on a table.
-vec3 Figure::wristOf(Side side) const
+vec3 Figure::wristOf(BodySide side) const
 {
     const vec3  wanted  = placeOn(side, fromAroundBody(stance[HAND + side]));
     const float atHead  = stance[AT_HEAD + side].x;
@@ -280,7 +280,7 @@ vec3 Figure::wristOf(Side side) const
 }
 
 // Where the elbow points, across the way from shoulder to wrist: out, down and back, or as much higher as the clip says.
-vec3 Figure::bendOf(Side side, vec3 way) const
+vec3 Figure::bendOf(BodySide side, vec3 way) const
 {
     const vec3  usual = m_joints[m_chest].carried().axes * placeOn(side, {0.75f, -0.75f, -0.45f});
     const vec3  out   = glm::normalize(usual - way * glm::dot(usual, way));
@@ -301,7 +301,7 @@ static vec3 elbowBetween(vec3 shoulder, vec3 wrist, vec3 bend, float upperArm, f
     return shoulder + (wrist - shoulder) * (along / distance) + bend * across;
 }
 
-void Figure::reach(Side side)
+void Figure::reach(BodySide side)
 {
     const Pose  chest    = m_joints[m_chest].carried();
     const float shrug    = stance[SHOULDER + side].x + m_life.inhale * 0.18f;
@@ -322,7 +322,7 @@ void Figure::reach(Side side)
 }
 
 // A leg fills the way between the ankle and the body, which sinks and sways above it.
-void Figure::stand(Side side)
+void Figure::stand(BodySide side)
 {
     const Joint& foot   = m_joints[m_feet[side]];
     const vec3   ankle  = foot.carried() * placeOn(side, m_ankle);

@@ -21,7 +21,7 @@ private:
     struct Joint {
         std::string           name;
         Ref<Object>           object;
-        Side                  side    = LEFT_SIDE;
+        BodySide                  side    = LEFT_SIDE;
         Limb                  movedBy = LIMBS;    // none: it is only carried
         int                   on      = -1;       // the joint that it hangs on
         Pose                  hang;               // seen from that one
@@ -55,18 +55,18 @@ private:
     };
 
     void readJoint(const Yaml& joint);
-    void addJoint(const Yaml& joint, const std::string& name, Side side);
-    void addArmAndLeg(Side side);
+    void addJoint(const Yaml& joint, const std::string& name, BodySide side);
+    void addArmAndLeg(BodySide side);
     void standAtEase();
     int  jointNumber(std::string_view name) const;
 
     Shift shiftOf(const Joint& joint) const;
     void  move(Joint& joint);
     void  swingAlong();
-    vec3  wristOf(Side side) const;
-    vec3  bendOf(Side side, vec3 way) const;
-    void  reach(Side side);
-    void  stand(Side side);
+    vec3  wristOf(BodySide side) const;
+    vec3  bendOf(BodySide side, vec3 way) const;
+    void  reach(BodySide side);
+    void  stand(BodySide side);
 
     void showShapes();
     void showMouth();

@@ -3,7 +3,7 @@
 #include "engine/world/Space.hpp"
 #include <string>
 
-enum Side { LEFT_SIDE, RIGHT_SIDE };    // the person's own
+enum BodySide { LEFT_SIDE, RIGHT_SIDE };    // the person's own
 
 // The head of content/motion/clips.yaml tells what each one means. They are numbers of places in a Stance.
 enum Limb {
@@ -33,7 +33,7 @@ enum Limb {
     MOUTH,
     SOOT,
 
-    // Pairs: add the Side. Both are written as if they were left.
+    // Pairs: add the BodySide. Both are written as if they were left.
     SHOULDER,
     HAND     = SHOULDER + 2,
     PALM     = HAND + 2,
@@ -47,7 +47,7 @@ enum Limb {
     LIMBS = FINGERS + 2
 };
 
-constexpr int operator+(Limb pair, Side side) { return int(pair) + int(side); }
+constexpr int operator+(Limb pair, BodySide side) { return int(pair) + int(side); }
 
 inline bool isPair(int limb) { return limb >= SHOULDER; }
 inline bool isShape(int limb)
@@ -73,5 +73,5 @@ vec3 fromAroundBody(vec3 around);
 // From the left side to the right.
 inline vec3 mirrored(vec3 place) { return {-place.x, place.y, place.z}; }
 inline vec3 mirroredTurn(vec3 angles) { return {angles.x, -angles.y, -angles.z}; }
-inline vec3 placeOn(Side side, vec3 place) { return side == RIGHT_SIDE ? mirrored(place) : place; }
-inline vec3 turnOn(Side side, vec3 angles) { return side == RIGHT_SIDE ? mirroredTurn(angles) : angles; }
+inline vec3 placeOn(BodySide side, vec3 place) { return side == RIGHT_SIDE ? mirrored(place) : place; }
+inline vec3 turnOn(BodySide side, vec3 angles) { return side == RIGHT_SIDE ? mirroredTurn(angles) : angles; }
