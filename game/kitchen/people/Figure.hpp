@@ -21,7 +21,7 @@ private:
     struct Joint {
         std::string           name;
         Ref<Object>           object;
-        BodySide                  side    = LEFT_SIDE;
+        BodySide              side    = LEFT_SIDE;
         Limb                  movedBy = LIMBS;    // none: it is only carried
         int                   on      = -1;       // the joint that it hangs on
         Pose                  hang;               // seen from that one
