@@ -201,7 +201,7 @@ void MG018_Butter::goOnMelting()
     constexpr float GUIDE_STEP = 0.05f;    // of its size
 
     if (s_PreIngredSize <= 1 - float(s_SoundCnt) / float(SOUND_CNT_MAX + 1)) {
-        SoundManager::playSE(SE::SE_KYOTSU_YAKU_ONESHOT_KYOU);
+        SoundManager::playSEone(SE::SE_KYOTSU_YAKU_ONESHOT_KYOU);    // the first comes a frame after the landing's
         ++s_SoundCnt;
     }
     if (!s_TouchFlag && s_PreIngredSize <= s_PreSacle - GUIDE_STEP) {

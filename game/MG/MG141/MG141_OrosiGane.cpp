@@ -258,7 +258,7 @@ void MG141_OrosiGane::rubTo(vec3 place)
 void MG141_OrosiGane::grate(vec3 way)
 {
     s_YajiData->Change(INST_OUT);
-    SoundManager::playSE(SE::SE_SURIOROSU1);
+    SoundManager::playSEone(SE::SE_SURIOROSU1);    // a hasty hand would take all channels
     if (s_WaveTask) s_WaveTask->Release(true);
 
     const int portions = int(s_AnimInCommandCnt / ANIM_IN_COMMAND_CNT_MAX);
@@ -358,7 +358,7 @@ void MG141_OrosiGane::SetBuruburu()
     const auto waves = eff_EF_BuruBuru::SetTask(p_Parent2D, p_BuruBuruData, place, DIV_2D_BURUBURU, angle);
     waves->SetScale(vec3(BURU_SIZE));
     waves->SetScreenTransObj(p_Camera, p_Parent3D, s_IngredObj, p_BuruPosDiv);
-    SoundManager::playSE(SE::SE_CF1_MG536_BURUBURU);
+    SoundManager::playSEone(SE::SE_CF1_MG536_BURUBURU);
 }
 
 void MG141_OrosiGane::shakeGrater(vec3 way)

@@ -99,6 +99,20 @@ TEST(Grating, foodThatFliesOffIsDraggedBackToWhereItsGhostIsSeen)
     }
 }
 
+TEST(Grating, theWildestRubbingLeavesChannelsForItsMishap)
+{
+    Cook cook(SCENE, CHEESE);
+    cook.waitForPlay();
+    bool heardItFly = false;
+    cook.eachFrame  = [&] { heardItFly |= SoundManager::IsPlay(SE::SE_EVENT_CHARA_TOBIDASU); };
+
+    cook.touch(foodOnGrater());
+    for (int rubs = 0; rubs < 40 && foodOnGrater(); ++rubs) rubOnce(cook, 3 * HASTY);
+    cook.frames(2);
+    ASSERT_FALSE(foodOnGrater());
+    EXPECT_TRUE(heardItFly);
+}
+
 TEST(Grating, aShortRestForgivesHaste)
 {
     Cook cook(SCENE);
