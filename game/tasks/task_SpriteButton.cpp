@@ -295,6 +295,9 @@ void task_SpriteButton::decide()
     m_eTouchOn = TOUCH_STATE_DEF::ENDED;
     PlayButtonSE(true);
 
+    // "Not now" is the sound of being held, and a quick tap is over before that.
+    if (m_eButton_SeNo == BUTTON_SE_DEF::ERROR && s_iTouch_SpAll < HOLD_FRAMES_TO_SOUND) PlayButtonSE(false);
+
     if (!m_bTouchEndAnim) {
         setColorReleased();
         m_eMode = BUTTON_MODE_DEF::OUT;

@@ -112,6 +112,7 @@ TEST_F(Button, tellsTouchesThatDoNotCountApart)
     EXPECT_FALSE(SoundManager::IsPlay(defineApl::SE_KETTEI));
     player.wait(0.3f);
     player.tap(inside);
+    EXPECT_TRUE(SoundManager::IsPlay(defineApl::SE_ERROR)) << "a quick tap is answered too";
     EXPECT_EQ(refusals, 2);
     EXPECT_EQ(presses, 0);
 
