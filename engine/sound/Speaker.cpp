@@ -1,5 +1,6 @@
 #include "engine/sound/Speaker.hpp"
 #include "engine/sound/Sound.hpp"
+#include "engine/world/Clock.hpp"
 #include <AL/al.h>
 #include <algorithm>
 #include <utility>
@@ -30,6 +31,7 @@ struct Voice {    // what is heard of one sound
     std::shared_ptr<Sound> sound;
     ALuint                 source = 0;
     bool                   silent = false;
+    float                  left   = 1;    // falls to 0 once it is stopped
 
     // Of a loop.
     Decoder                               decoder{nullptr, stb_vorbis_close};
@@ -146,19 +148,24 @@ static void begin(const std::shared_ptr<Sound>& sound)
     alSourcePlay(voice.source);
 }
 
+static constexpr float DYING_AWAY = 0.15f;    // seconds: a jingle that a new scene ends does not sound chopped off
+
 // A sound falls silent in one frame and halts in the next: a wave that breaks off would click.
 static bool goesOn(Voice& voice)
 {
-    const Sound& sound  = *voice.sound;
-    const bool   silent = sound.paused || sound.state == Sound::STOPPED;
-    const bool   halts  = std::exchange(voice.silent, silent) && silent;
-    if (halts && sound.state == Sound::STOPPED) return false;
-    if (halts) {
+    const Sound& sound = *voice.sound;
+    if (sound.state == Sound::STOPPED) {
+        if (voice.silent) return false;
+        voice.left -= realFrameTime() / DYING_AWAY;
+    }
+
+    const bool silent = sound.paused || voice.left <= 0;
+    if (std::exchange(voice.silent, silent) && silent) {
         alSourcePause(voice.source);
         return true;
     }
 
-    alSourcef(voice.source, AL_GAIN, silent ? 0 : gainOf(sound));
+    alSourcef(voice.source, AL_GAIN, silent ? 0 : gainOf(sound) * voice.left * voice.left);
     if (sound.how.loop) feedLoop(voice);
     ALint state;
     alGetSourcei(voice.source, AL_SOURCE_STATE, &state);

@@ -119,6 +119,7 @@ TEST_F(Speaker, isSilentBeforeTheDelayInAPauseWhenMutedAndAfterAStop)
     dropSounds();
     EXPECT_GT(listen(6), HEARD) << "it plays on, also beyond its file's end";
     boiling.stop();
+    EXPECT_GT(listen(0.05f), HEARD) << "it dies away";
     EXPECT_LT(listen(0.2f), SILENT);
 }
 
