@@ -7,8 +7,9 @@
 #include <span>
 
 namespace {
-// So loud beside a single effect. Music lies 12 dB under effects and voice; what simmers for a whole game must not cover it.
-constexpr float EFFECT_LEVEL = 1, LOOP_LEVEL = 0.5f, VOICE_LEVEL = 0.63f, BGM_LEVEL = 0.25f;
+// So loud beside a single effect. Music lies 12 dB under effects; what simmers for a whole game must not cover it.
+// Zefa often speaks into a jingle, and has to be understood.
+constexpr float EFFECT_LEVEL = 1, LOOP_LEVEL = 0.5f, VOICE_LEVEL = 0.8f, BGM_LEVEL = 0.25f;
 
 constexpr float BGM_CHANGE_FADE = 1;    // seconds
 
