@@ -5,20 +5,28 @@
 #include "engine/world/Fault.hpp"
 #include <SDL.h>
 #include <epoxy/gl.h>
+#include <fmt/core.h>
 #include <utility>
 
 static SDL_Window* s_window;
+
+// Where there is no display, SDL falls back on windows that nobody sees. Who wants one says so in SDL_VIDEODRIVER.
+static bool isUnseen()
+{
+    const std::string_view driver = SDL_GetCurrentVideoDriver();
+    return (driver == "offscreen" || driver == "dummy") && !SDL_getenv("SDL_VIDEODRIVER");
+}
 
 void openWindow(const char* title)
 {
     SDL_SetHint(SDL_HINT_VIDEO_X11_FORCE_EGL, "1");
     SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
-    SDL_Init(SDL_INIT_VIDEO);
+    if (SDL_Init(SDL_INIT_VIDEO) != 0 || isUnseen()) throw Fault(fmt::format("{} finds no display to open its window on.", title));
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES);
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 3);
     s_window = SDL_CreateWindow(title, SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, int(screenSize.x), int(screenSize.y),
                                 SDL_WINDOW_OPENGL | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
-    if (!s_window || !SDL_GL_CreateContext(s_window)) throw Fault(SDL_GetError());
+    if (!s_window || !SDL_GL_CreateContext(s_window)) throw Fault(fmt::format("{} cannot open a window with OpenGL ES 3: {}", title, SDL_GetError()));
     SDL_GL_SetSwapInterval(1);
     openPicture();
     openSenses(s_window);
