@@ -26,7 +26,8 @@ void openWindow(const char* title)
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 3);
     s_window = SDL_CreateWindow(title, SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, int(screenSize.x), int(screenSize.y),
                                 SDL_WINDOW_OPENGL | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
-    if (!s_window || !SDL_GL_CreateContext(s_window)) throw Fault(fmt::format("{} cannot open a window with OpenGL ES 3: {}", title, SDL_GetError()));
+    if (!s_window || !SDL_GL_CreateContext(s_window))
+        throw Fault(fmt::format("{} cannot open a window with OpenGL ES 3: {}", title, SDL_GetError()));
     SDL_GL_SetSwapInterval(1);
     openPicture();
     openSenses(s_window);

@@ -25,6 +25,9 @@ SceneLoad _SceneChangeScene::LoadScene()
 
 Routine _SceneChangeScene::changeScene()
 {
+    // Opened alone, it has been told no way.
+    if (_MenuSystem::GET_MENU_CHOICE_MODE() == MENUCHOICE_MODE::NONE) _MenuSystem::SET_MENU_CHOICE_MODE(MENUCHOICE_MODE::TITLE);
+
     SceneChangeClear();
     if (_MenuSystem::IS_MENU_SCENECHANGE()) {
         co_await nextFrame();    // what was destroyed holds its files until the end of the frame

@@ -1,4 +1,5 @@
 #include "game/MG/Common/setUpAlone.hpp"
+#include "game/core/ktDebug.hpp"
 #include "game/gameflow/Table/zefaGameFunc.hpp"
 #include "game/gameflow/Table/zefaRecipeTbl.hpp"
 #include "game/gameflow/zefaGameInfo.hpp"
@@ -16,11 +17,26 @@ static GAME_NO_DEF gameOf(std::string_view scene)
     return row ? row->m_eGameNo : GAME_NO_DEF::NONE;
 }
 
+// The one that is asked for, when it is made; else the first made one that a recipe has.
+static int playableVariant(GAME_NO_DEF game, int variant)
+{
+    if (!zefaGameFunc::IsBuilt(game) || zefaGameFunc::IsBuilt(game, variant)) return variant;
+
+    for (const RECIPE_TBL_INFO& recipe : zefaRecipeTbl::GetRecipeInfoTbl())
+        for (const RECIPE_TBL& row : recipe.m_clsRecipeTbl_Array) {
+            if (row.m_eGameNo != game || !zefaGameFunc::IsBuilt(game, row.m_sGameParaNo)) continue;
+            ktDebug::Notice(fmt::format("Variant {} is not made yet; this is variant {}.", variant, row.m_sGameParaNo));
+            return row.m_sGameParaNo;
+        }
+    return variant;
+}
+
 void setUpAlone(std::string_view scene, int variant)
 {
     const GAME_NO_DEF game = gameOf(scene);
     if (game == GAME_NO_DEF::NONE) return;
 
+    variant = playableVariant(game, variant);
     for (const RECIPE_TBL_INFO& recipe : zefaRecipeTbl::GetRecipeInfoTbl()) {
         const List<RECIPE_TBL>& steps = recipe.m_clsRecipeTbl_Array;
 
