@@ -69,6 +69,9 @@ void ZefaCurtain::beginMove(eZEFA_CURTAIN_PROC eProc)
 
 void ZefaCurtain::frame()
 {
+    // A screen that is wider than the quilt stretches it.
+    object->scale.x = std::max(ktSysDef::GetScreenRect_2D().width / (c_iNum_PutYoko * c_fSize_Pannel), 1.f);
+
     switch (m_eProc) {
     case _CLOSING:
     case _OPENING: fadeNextPanels(); break;

@@ -1,4 +1,5 @@
 #include "game/kitchen/zefaFunc_Menu.hpp"
+#include "game/kitchen/ScreenFiller.hpp"
 #include "engine/content/Check.hpp"
 #include "game/gameflow/Table/Chg_RecipeNo.hpp"
 #include "game/gameflow/Table/zefaRecipeTbl.hpp"
@@ -108,10 +109,9 @@ Ref<Object> zefaFunc_Menu::EntryZefa_WhiteBoard(Template<> objPrefab, Ref<Object
 
 Ref<Object> zefaFunc_Menu::EntryZefa_WhiteBoard(Template<> objPrefab, Ref<Object> objOya, vec3 vec3Pos, eSYS_LAYER_DEF eLayer)
 {
-    const ScreenRect  screen = ktSysDef::GetScreenRect_2D();
-    const Ref<Object> board  = copy(objPrefab, objOya, vec3Pos);
-    board->scale             = {screen.width, screen.height, board->scale.z};
-    board->angles.y          = ktModel_Camera::IsCameraEngineType(eLayer) ? 0 : 180;
+    const Ref<Object> board = copy(objPrefab, objOya, vec3Pos);
+    board->add<ScreenFiller>();
+    board->angles.y = ktModel_Camera::IsCameraEngineType(eLayer) ? 0 : 180;
     ktModelUtil::SetLayer(board, eLayer);
     return board;
 }

@@ -135,9 +135,12 @@ void ktModel_Camera::calcAspect()
 {
     if (screenSize == vec2(s_fCamera_W_Bk, s_fCamera_H_Bk)) return;
 
+    // No screen is laid out for less: in a window that is nearly square, its buttons would be cut off.
+    constexpr float NARROWEST = 850 / 640.f;
+
     s_fCamera_W_Bk     = screenSize.x;
     s_fCamera_H_Bk     = screenSize.y;
-    s_camera->viewport = screenSize.x > screenSize.y ? vec4(0, 0, 1, 1) : calcAspect_Sub(m_x_aspect, m_y_aspect);
+    s_camera->viewport = screenSize.x > NARROWEST * screenSize.y ? vec4(0, 0, 1, 1) : calcAspect_Sub(m_x_aspect, m_y_aspect);
 }
 
 void ktModel_Camera::copyCamera()

@@ -2,6 +2,7 @@
 #include "engine/content/Check.hpp"
 #include "engine/content/Files.hpp"
 #include "engine/device/Device.hpp"
+#include "engine/look/Camera.hpp"
 #include "engine/touch/Touch.hpp"
 #include "engine/widgets/Page.hpp"
 #include "game/Sound/SoundManager.hpp"
@@ -84,11 +85,15 @@ bool MENU_WebDisp::HasPageSNS(bool openSns) { return !socialAddress(openSns).emp
 
 void MENU_WebDisp::ActivateWebView(Page& view, MENUCHOICE_MODE mode)
 {
-    const float pixels = screenSize.y / 640;
+    // An upright screen has a bar above and one below.
+    const Ref<Camera> camera = Camera::drawing(view.object->layer);
+    const float       bar    = camera ? camera->pixelRect().y : 0;
+
+    const float pixels = (screenSize.y - 2 * bar) / 640;
     const float top    = HEADING_HEIGHT * pixels;
     const int   side   = int(std::floor(screenSize.x / 2) - PAGE_WIDTH / 2 * pixels);
 
-    view.setMargins(side, int(top), side, int(top * 0.25f));
+    view.setMargins(side, int(bar + top), side, int(bar + top * 0.25f));
     view.load(loadText(fileOf(pageOf(mode), ktLanguage::GetSysLanguage())).text);
 }
 
