@@ -1,0 +1,204 @@
+// Long ways through the real scenes, with a minder watching.
+#include "engine/content/Files.hpp"
+#include "engine/draw/Picture.hpp"
+#include "engine/draw/Screen.hpp"
+#include "game/Menu/Combi/RecipeStart.hpp"
+#include "game/Menu/Combi/task_CombiMenu.hpp"
+#include "game/gameflow/GameSecret.hpp"
+#include "game/gameflow/Table/Chg_RecipeNo.hpp"
+#include "tests/game/MG/OmeletteSteps.hpp"
+#include "tests/game/Menu/Result/Diner.hpp"
+#include "tests/player/BookReader.hpp"
+#include "tests/player/Minder.hpp"
+#include "tests/player/OwnProcess.hpp"
+#include "tests/player/RecipeCook.hpp"
+#include "tests/player/SideMenus.hpp"
+
+namespace {
+
+using enum eCOMBI_SELECT_BUTTON;
+
+constexpr RECIPE_NO_DEF OMELETTE = RECIPE_NO_DEF::_003, ALONE = RECIPE_NO_DEF::NONE;
+constexpr const char *  DISH = "Menu_RecipeResult", *KITCHEN = "Menu_GameSelect";
+
+int coins() { return zefaSaveData::GET_SAVE_PLAY_ZEFACOIN(); }
+
+void haveTenCoins()
+{
+    zefaSaveData::SET_SAVE_PLAY_ZEFACOIN(10);
+    BookReader::haveVisitedToday();
+}
+
+void haveEverything()
+{
+    zefaGameInfo::setZefaDEBUGData(DEBUG_SAVE_MODE::FULLOPEN, true);
+    haveTenCoins();
+}
+
+// Begins in the recipe book.
+struct Walker : RecipeCook {
+    explicit Walker(void (*before)()) : RecipeCook(BookReader::SCENE, {.fps = 30, .before = before})
+    {
+        eachFrame = [this] { minder.look(realFrameTime()); };
+    }
+
+    void pressButton(const std::string& path)
+    {
+        waitFor(
+            path, [&] { return Diner::isOffered(path); }, 60);
+        tap(path);
+    }
+
+    void goToDish()
+    {
+        waitForScene(KITCHEN);
+        for (int step = 0; step < zefaGameInfo::GET_MGCURMAX(); ++step) skipStep(step);
+        waitForScene(DISH);
+    }
+
+    void goFromDishToBook()
+    {
+        pressButton("Buttons/Next");
+        TrophyVisitor(*this).receive();
+        book.waitUntilReady();
+    }
+
+    void lookAndReturn()
+    {
+        waitForScene(DISH);
+        pressButton("Menu/Return");
+        waitForScene(BookReader::SCENE);
+        book.waitUntilReady();
+    }
+
+    Minder     minder;
+    BookReader book{*this};
+};
+
+List<RECIPE_NO_DEF> allRecipes()
+{
+    List<RECIPE_NO_DEF> all;
+    for (const RECIPE_TBL_INFO& recipe : zefaRecipeTbl::GetRecipeInfoTbl())
+        if (recipe.m_eRecipeNo != RECIPE_NO_DEF::NONE && recipe.m_eRecipeNo != RECIPE_NO_DEF::COMBI) all.push_back(recipe.m_eRecipeNo);
+    return all;
+}
+
+constexpr int SHARES = 4;    // of the recipes, so that they can be cooked side by side
+
+struct EveryRecipe : testing::TestWithParam<int> {};
+
+}
+
+TEST_P(EveryRecipe, leadsFromTheBookToItsDishAndBack)
+{
+    Walker walker(haveEverything);
+
+    const List<RECIPE_NO_DEF> recipes = allRecipes();
+    ASSERT_EQ(recipes.size(), 46u);
+    for (size_t i = GetParam(); i < recipes.size(); i += SHARES) {
+        SCOPED_TRACE(nameOf(recipes[i]));
+        walker.book.waitUntilReady();
+        if (GameSecret::IsInBook(recipes[i])) walker.book.start(recipes[i]);
+        else RecipeStart::Entry(recipes[i]);
+        walker.goToDish();
+        walker.waitFor(fmt::format("CombiOya_{:03}_000", Chg_RecipeNo::GetRecipeTrueNo(recipes[i])));
+        walker.goFromDishToBook();
+    }
+}
+
+INSTANTIATE_TEST_SUITE_P(, EveryRecipe, testing::Range(0, SHARES));
+
+TEST(Ways, pairsAreCookedToTheirDish)
+{
+    Walker walker(haveEverything);
+
+    List<RECIPE_NO_DEF> recipes = allRecipes();
+    std::erase_if(recipes, [](RECIPE_NO_DEF recipe) { return !GameSecret::IsInBook(recipe); });
+    Dice dice;
+    for (int i = 0; i < 3; ++i) {
+        const int main = dice.whole(0, std::ssize(recipes)), second = (main + dice.whole(1, std::ssize(recipes))) % recipes.size();
+        SCOPED_TRACE(nameOf(recipes[main]) + nameOf(recipes[second]));
+        walker.book.startPair(recipes[main], recipes[second]);
+        walker.goToDish();
+        walker.goFromDishToBook();
+        while (BookReader::book()->GetRecipeMain() != ALONE) walker.book.stepBack();
+    }
+}
+
+TEST(Ways, eachGameIsTriedAgainAndTheGuestBringsTrophies)
+{
+    Walker walker(haveTenCoins);
+    walker.book.start(OMELETTE);
+
+    for (int step = 0; step < std::ssize(OMELETTE_STEPS); ++step) {
+        SCOPED_TRACE(OMELETTE_STEPS[step].food);
+        walker.chooseStep(step);
+        walker.waitForPlay();
+        walker.picture(fmt::format("{}-first", step));
+        walker.waitForGrade();
+        walker.buyRetry();
+        walker.waitForChoice();
+        walker.picture(fmt::format("{}-kitchen", step));
+        walker.chooseStep(step);
+        walker.waitForPlay();
+        walker.picture(fmt::format("{}-again", step));
+        EXPECT_EQ(walker.play(OMELETTE_STEPS[step].hand), MINIGAMESCORE::GOOD);
+        walker.leaveResult();
+    }
+    walker.waitForScene(DISH);
+    EXPECT_EQ(coins(), 10 - 6 + 1) << "six retries, and the first perfect dish";
+    EXPECT_EQ(zefaGameInfo::GetSave_RecipeResult(OMELETTE), 100);
+
+    walker.pressButton("Buttons/Serve");
+    walker.waitForScene("Menu_OrderResult");
+    walker.wait(3);
+    walker.tap("Cloche");
+    walker.pressButton("Next");
+    EXPECT_EQ(TrophyVisitor(walker).receive().size(), 3u) << "first recipe, first gold, first guest";
+    walker.book.waitUntilReady();
+}
+
+TEST(Ways, lookingAtADishChangesNothing)
+{
+    Walker walker(haveEverything);
+
+    walker.book.start(OMELETTE, LOOK);
+    walker.lookAndReturn();
+    walker.book.startPair(OMELETTE, RECIPE_NO_DEF::_002, LOOK);
+    walker.lookAndReturn();
+    EXPECT_EQ(coins(), 10);
+}
+
+TEST(Ways, aRecipeOrPracticeThatIsGivenUpLeavesNothingBehind)
+{
+    Walker walker(haveTenCoins);
+
+    for (const eCOMBI_SELECT_BUTTON choice : {PARCTICE, MAKE, PARCTICE, MAKE}) {
+        walker.book.start(OMELETTE, choice);
+        walker.waitForChoice();
+        EXPECT_EQ(zefaGameInfo::GET_MGCURNO(), 0);
+        walker.skipStep(0);
+        walker.skipStep(choice == MAKE ? 1 : 5);
+        walker.waitForChoice();
+        walker.press(Key::BACK);
+        walker.waitForScene(BookReader::SCENE);
+    }
+    EXPECT_EQ(zefaGameInfo::GetSave_RecipeResult(OMELETTE), zefaGameInfo::RECIPE_RESULT_NONE);
+    EXPECT_EQ(coins(), 10);
+}
+
+TEST(Ways, everySceneOpensAloneAndCanBeDrawn)
+{
+    for (const std::string& file : filesBelow("scenes/")) {
+        const std::string scene = file.substr(0, file.find('.'));
+        if (file != scene + ".yaml") continue;
+
+        EXPECT_TRUE(inOwnProcess([&] {
+            openNowhere();
+            Player player(scene, {.fps = 30, .screen = {426, 320}});
+            player.wait(3);
+            drawPicture(426, 320);
+            return 0;
+        })) << scene;
+    }
+}
