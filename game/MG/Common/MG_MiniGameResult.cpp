@@ -252,7 +252,7 @@ int MG_MiniGameResult::setSe()
 void MG_MiniGameResult::entryAreaKira()
 {
     const auto sparkles = copy(m_prefab_PTAreaKira)->getBelow<eff_PT_AreaKira>();
-    sparkles->SetLayer(eSYS_LAYER_DEF::eL_2D_LAST);
+    sparkles->SetLayer(eSYS_LAYER_DEF::eL_2D_COM);    // behind Zefa
     sparkles->SetExecute(m_eScore == GOOD ? FRAME_KIRA_GOOD : FRAME_KIRA_NORMAL, -1);
 }
 

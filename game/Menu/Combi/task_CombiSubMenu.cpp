@@ -60,9 +60,9 @@ struct DiffCaption {
 };
 // clang-format off
 constexpr DiffCaption DIFF_TBL[] = {
-    {MG_RANK_DEF::EASY,   eZEFA_TEXT::RNK_EASY,     0,  97, 231},
-    {MG_RANK_DEF::NORMAL, eZEFA_TEXT::RNK_NORMAL, 221, 101,   0},
-    {MG_RANK_DEF::HARD,   eZEFA_TEXT::RNK_HARD,   238,   0,  61},
+    {MG_RANK_DEF::EASY,   eZEFA_TEXT::RNK_EASY,    28,  70, 116},
+    {MG_RANK_DEF::NORMAL, eZEFA_TEXT::RNK_NORMAL, 125,  66,  26},
+    {MG_RANK_DEF::HARD,   eZEFA_TEXT::RNK_HARD,   196,  64,  74},
 };
 // clang-format on
 
