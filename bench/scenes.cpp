@@ -1,0 +1,232 @@
+// Every scene of the game as it is played, drawn in software at 1136 x 640. Each walk runs in a process of its own, so nothing is warm.
+//
+//     bench-scenes                 all scenes
+//     bench-scenes WALK...         a scene's name, "book" or "recipe"
+//     --every 10                   draws only every tenth frame, and the one before it: a quick look
+//     --plain                      one step below the best quality
+//     --frames                     a line for each frame too
+#include "engine/content/Files.hpp"
+#include "engine/draw/Picture.hpp"
+#include "engine/draw/Screen.hpp"
+#include "tests/player/BookReader.hpp"
+#include "tests/player/RecipeCook.hpp"
+#include <algorithm>
+#include <ctime>
+#include <epoxy/gl.h>
+#include <fmt/core.h>
+#include <numeric>
+#include <sys/wait.h>
+#include <unistd.h>
+
+namespace {
+
+struct Choices {
+    int     every = 1;
+    Quality quality;
+    bool    tellsFrames = false;
+} s_choices;
+
+double milliseconds(clockid_t clock)
+{
+    timespec now;
+    clock_gettime(clock, &now);
+    return double(now.tv_sec) * 1e3 + double(now.tv_nsec) / 1e6;
+}
+
+// Other programs on the machine lengthen the first; the other two they change little.
+struct Times {
+    double wall, ownCore, allCores;
+
+    static Times now() { return {milliseconds(CLOCK_MONOTONIC), milliseconds(CLOCK_THREAD_CPUTIME_ID), milliseconds(CLOCK_PROCESS_CPUTIME_ID)}; }
+    Times        operator-(const Times& other) const { return {wall - other.wall, ownCore - other.ownCore, allCores - other.allCores}; }
+};
+
+struct Series : std::vector<double> {
+    double mean() const { return empty() ? 0 : std::accumulate(begin(), end(), 0.0) / double(size()); }
+    double worst() const { return empty() ? 0 : std::ranges::max(*this); }
+    double mostly() const    // 19 of 20 are below it
+    {
+        std::vector<double> sorted = *this;
+        std::ranges::sort(sorted);
+        return empty() ? 0 : sorted[size() * 19 / 20];
+    }
+};
+
+struct SceneTimes {
+    std::string name;
+    double      opening = 0, firstPicture = 0;
+    Series      logic, drawing, ownCore, allCores;
+};
+
+// Draws the frames that a player lets pass, and times them.
+class Stopwatch {
+public:
+    Stopwatch() { warmUp(); }
+    ~Stopwatch() { report(); }
+
+    void follow(Player& player)
+    {
+        player.eachFrame = [this] { endFrame(); };
+        endFrame();
+    }
+
+private:
+    static Times draw()
+    {
+        const Times begun = Times::now();
+        drawPicture(int(screenSize.x), int(screenSize.y), s_choices.quality);
+        glFinish();
+        return Times::now() - begun;
+    }
+
+    void warmUp()
+    {
+        openNowhere();
+        draw();
+        m_frameBegun = Times::now();
+    }
+
+    SceneTimes& presentScene()
+    {
+        const auto found = std::ranges::find(m_scenes, sceneName(), &SceneTimes::name);
+        return found != m_scenes.end() ? *found : m_scenes.emplace_back(sceneName());
+    }
+
+    void endFrame()
+    {
+        const double logic = (Times::now() - m_frameBegun).ownCore;
+        SceneTimes&  scene = presentScene();
+        if (std::exchange(m_lastScene, scene.name) != scene.name) m_frames = m_opening = 0;
+
+        // A scene is built at the end of one frame, and starts in the next.
+        if (++m_frames <= 2) scene.opening = std::max(scene.opening, m_opening += logic);
+        else scene.logic.push_back(logic);
+
+        if (m_frames == 2) scene.firstPicture = std::max(scene.firstPicture, draw().wall);
+        else if (m_frames > 2 && m_frames % s_choices.every == 0) count(scene, logic, draw());
+        else if (m_frames > 2 && (m_frames + 1) % s_choices.every == 0) draw();
+        m_frameBegun = Times::now();
+    }
+
+    void count(SceneTimes& scene, double logic, const Times& drawing)
+    {
+        scene.drawing.push_back(drawing.wall);
+        scene.ownCore.push_back(drawing.ownCore);
+        scene.allCores.push_back(drawing.allCores);
+        if (s_choices.tellsFrames)
+            fmt::print("{} {}: logic {:.2f}, drawing {:.1f}, own core {:.1f}, all cores {:.1f}\n", scene.name, m_frames, logic, drawing.wall,
+                       drawing.ownCore, drawing.allCores);
+    }
+
+    void report() const
+    {
+        for (const SceneTimes& scene : m_scenes)
+            if (!scene.drawing.empty())
+                fmt::print("| {:<22} | {:5.0f} | {:5.0f} | {:5.2f} | {:5.1f} | {:5.1f} | {:5.1f} | {:5.0f} | {:5.1f} | {:5.1f} |\n", scene.name,
+                           scene.opening, scene.firstPicture, scene.logic.mean(), scene.logic.worst(), scene.drawing.mean(),
+                           scene.drawing.mostly(), scene.drawing.worst(), scene.ownCore.mean(), scene.allCores.mean());
+    }
+
+    std::vector<SceneTimes> m_scenes;
+    std::string             m_lastScene;
+    Times                   m_frameBegun{};
+    int                     m_frames  = 0;    // in this scene
+    double                  m_opening = 0;
+};
+
+// ---- The walks
+
+// Taps, strokes and circles round the middle: something of it moves every mini-game on.
+void scribble(Player& player)
+{
+    const vec2 middle = screenSize / 2.f;
+    player.tap(middle);
+    for (const float angle : {0.f, 90.f, 180.f, 270.f}) player.swipe(middle, angle);
+    player.circle(middle, 120, 2);
+    player.drag(middle + vec2(300, 0), middle, 600);
+}
+
+void cookOmelette(Stopwatch& watch)
+{
+    constexpr int STEPS = 6;
+
+    RecipeCook cook(RECIPE_NO_DEF::_003);
+    watch.follow(cook);
+    for (int step = 0; step < STEPS; ++step) {
+        cook.chooseStep(step);
+        cook.waitForPlay();
+        scribble(cook);
+        scribble(cook);
+        cook.endGame(MINIGAMESCORE::GOOD);
+        cook.leaveResult();
+    }
+    cook.wait(15);
+}
+
+void leafThroughBook(Stopwatch& watch)
+{
+    Player player(BookReader::SCENE, {.before = BookReader::haveVisitedToday});
+    watch.follow(player);
+    BookReader reader(player);
+    reader.turn(2);
+    reader.pick(RECIPE_NO_DEF::_003);
+    player.wait(2);
+}
+
+void visit(const std::string& scene, Stopwatch& watch)
+{
+    Player player(scene);
+    watch.follow(player);
+    player.wait(5);
+    if (!scene.starts_with("MG")) return;
+    scribble(player);
+    scribble(player);
+}
+
+void walk(const std::string& name)
+{
+    std::fflush(stdout);
+    if (const pid_t child = fork()) {
+        waitpid(child, nullptr, 0);
+        return;
+    }
+    try {
+        Stopwatch watch;
+        if (name == "recipe") cookOmelette(watch);
+        else if (name == "book") leafThroughBook(watch);
+        else visit(name, watch);
+    } catch (const std::exception& failure) {
+        fmt::print("{}: {}\n", name, failure.what());
+    }
+    std::fflush(stdout);
+    _exit(0);
+}
+
+std::vector<std::string> allWalks()
+{
+    // These are met on the way through book and recipe, or only pass.
+    constexpr std::string_view ELSEWHERE[] = {"MG", "Menu_Combi", "Menu_GameSelect", "Menu_RecipeResult", "_", "kt", "First", "numbers"};
+
+    std::vector<std::string> walks{"book", "recipe"};
+    for (const std::string& file : filesBelow("scenes/"))
+        if (std::ranges::none_of(ELSEWHERE, [&](std::string_view front) { return file.starts_with(front); }))
+            walks.push_back(file.substr(0, file.find('.')));
+    return walks;
+}
+
+}
+
+int main(int count, char** words)
+{
+    std::vector<std::string> walks;
+    for (int i = 1; i < count; ++i) {
+        const std::string word = words[i];
+        if (word == "--every" && i + 1 < count) s_choices.every = std::max(std::atoi(words[++i]), 1);
+        else if (word == "--plain") s_choices.quality.isFine = false;
+        else if (word == "--frames") s_choices.tellsFrames = true;
+        else walks.push_back(word);
+    }
+    fmt::print("| scene, ms | opening | first picture | logic | worst | drawing | 19 of 20 | worst | own core | all cores |\n");
+    fmt::print("|---|--:|--:|--:|--:|--:|--:|--:|--:|--:|\n");
+    for (const std::string& name : walks.empty() ? allWalks() : walks) walk(name);
+}
