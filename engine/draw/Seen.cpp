@@ -165,14 +165,7 @@ void Watch::placeAnew(Watched& watched)
     watched.seen.resize(count);
 }
 
-// Pixels for a unit, from which on a shape shows its corners.
-static constexpr float ROUGH_SHOWS = 5, USUAL_SHOWS = 11;
-
-static const Shape& asFineAsSeen(const Shape& shape, float pixelsPerUnit)
-{
-    if (pixelsPerUnit < ROUGH_SHOWS && shape.rough) return *shape.rough;
-    return pixelsPerUnit > USUAL_SHOWS && shape.closeUp ? shape.closeUp() : shape;
-}
+static const Shape& asFineAsSeen(const Shape& shape, float pixelsPerUnit) { return shape.cutFor ? shape.cutFor(pixelsPerUnit) : shape; }
 
 static const Shape* inPalettes(const Shape& plain, const Renderer& who)
 {
@@ -215,7 +208,7 @@ void Watch::place(Seen& thing, const Watched& watched)
     if (scale.x * scale.y * scale.z > 0) {
         const float pixels = std::max({scale.x, scale.y, scale.z}) * view.pixelsPerUnit(thing.box.centre()) / view.fineness();
         thing.shape        = inPalettes(asFineAsSeen(*who.shape, pixels), who);
-        thing.shadowShape  = &asFineAsSeen(*who.shape, std::min(pixels / 2, USUAL_SHOWS));
+        thing.shadowShape  = &asFineAsSeen(*who.shape, pixels / 2);
         thing.model        = watched.isSeamless ? Seen::SEAMLESS : who.shape->model;
         if (view.around(thing.pose, own.low, own.high).grown(int(8 * view.fineness())).touches(view.port))
             thing.facets.findSeen(*thing.shape, thing.pose, view, linesOf(thing, view, watched.isSeamless));

@@ -99,8 +99,7 @@ const Shape& inPalette(const Shape& shape, const Texture& palette)
     const auto [place, isNew] = known.try_emplace({&shape, palette.get()}, shape, palette);
     Shape& made               = place->second.first;
     if (isNew) {
-        made.rough   = nullptr;
-        made.closeUp = {};
+        made.cutFor = {};
         for (Shape::Corner& corner : made.corners) recolour(corner, shape, *palette);
     }
     return made;

@@ -10,7 +10,9 @@
 #include <map>
 #include <memory>
 
-static constexpr float CLOSE = 32, NEAR = 12, FAR = 3.5f;    // pixels that a unit takes on the screen, about
+// How finely models are cut: for so many pixels that a unit takes on the screen. The usual cut is the one that colliders take.
+static constexpr float  CUTS[]    = {2.2f, 3.5f, 5.3f, 8, 12, 19, 30};
+static constexpr size_t USUAL_CUT = 4;
 
 // ---- From a model's parts to shapes
 
@@ -72,72 +74,88 @@ static vec3 middleOf(const shapes::Part& part)
     return (low + high) / 2.f;
 }
 
-// Gives single shapes joints of their own, in their middles. A name that a group has means that group.
-static void takeApart(shapes::Model& fine, shapes::Model& rough, const std::set<std::string>& names)
-{
-    const auto moveTo = [](shapes::Model& model, size_t number, int joint, vec3 middle) {
-        if (number >= model.parts.size()) return;
-        model.parts[number].joint = joint;
-        for (shapes::Vertex& vertex : model.parts[number].vertices) vertex.position -= middle;
-    };
-    for (const std::string& name : names) {
-        if (std::any_of(fine.joints.begin() + 1, fine.joints.end(), [&](const shapes::Joint& joint) { return isCopyOf(joint.name, name); }))
-            continue;
-        for (size_t i = 0; i < fine.parts.size(); ++i) {
-            if (!isCopyOf(fine.parts[i].name, name) || fine.parts[i].vertices.empty()) continue;
-            const vec3 middle    = middleOf(fine.parts[i]);
-            const int  joint     = int(fine.joints.size());
-            const bool hasGrains = i + 1 < fine.parts.size() && fine.parts[i + 1].name.starts_with(name + " grains");
-            fine.joints.push_back({fine.parts[i].name, fine.parts[i].joint, {middle}});
-            for (shapes::Model* const model : {&fine, &rough}) {
-                moveTo(*model, i, joint, middle);
-                if (hasGrains) moveTo(*model, i + 1, joint, middle);
-            }
-        }
+namespace {
+struct Loosened {    // a single shape that has got a joint of its own, in its middle
+    size_t part;
+    int    joint;
+    vec3   middle;
+
+    void moveIn(shapes::Model& model) const
+    {
+        if (part >= model.parts.size()) return;
+        model.parts[part].joint = joint;
+        for (shapes::Vertex& vertex : model.parts[part].vertices) vertex.position -= middle;
     }
+};
+
+// One model in all its cuts.
+struct Cuts {
+    Yaml                  words;    // none: it has only the usual cut
+    std::vector<Loosened> loosened;
+    uint8_t               number = 0;
+    size_t                finest = USUAL_CUT;
+    std::vector<Shape*>   shapes[std::size(CUTS)];    // of each joint
+
+    const Shape& shapeFor(size_t joint, float pixels);
+};
 }
 
-static std::vector<Part> partsOf(shapes::Model fine, shapes::Model rough, const std::set<std::string>& apart)
+const Shape& Cuts::shapeFor(size_t joint, float pixels)
 {
-    static int    made   = 0;
-    const uint8_t number = uint8_t(1 + made++ % 254);
-    if (fine.joints.empty()) return {};
-    takeApart(fine, rough, apart);
+    constexpr float UNNOTICED = 1.35f;    // so much larger than it was cut for, a shape shows no corners yet
+
+    size_t cut = 0;
+    while (cut < finest && CUTS[cut] * UNNOTICED < pixels) ++cut;
+    if (shapes[cut].empty()) {
+        shapes::Model model = shapes::buildModel(words, CUTS[cut]);
+        for (const Loosened& one : loosened) one.moveIn(model);
+        for (size_t i = 0; i < shapes[USUAL_CUT].size(); ++i) shapes[cut].push_back(shapeOf(model, int(i), number));
+    }
+    return *(shapes[cut][joint] ? shapes[cut][joint] : shapes[USUAL_CUT][joint]);
+}
+
+// Gives single shapes joints of their own. A name that a group has means that group.
+static std::vector<Loosened> takeApart(shapes::Model& model, const std::set<std::string>& names)
+{
+    std::vector<Loosened> all;
+    for (const std::string& name : names) {
+        const auto hasName = [&](const shapes::Joint& joint) { return isCopyOf(joint.name, name); };
+        if (std::any_of(model.joints.begin() + 1, model.joints.end(), hasName)) continue;
+        for (size_t i = 0; i < model.parts.size(); ++i) {
+            if (!isCopyOf(model.parts[i].name, name) || model.parts[i].vertices.empty()) continue;
+            const vec3 middle    = middleOf(model.parts[i]);
+            const int  joint     = int(model.joints.size());
+            const bool hasGrains = i + 1 < model.parts.size() && model.parts[i + 1].name.starts_with(name + " grains");
+            model.joints.push_back({model.parts[i].name, model.parts[i].joint, {middle}});
+            all.emplace_back(i, joint, middle).moveIn(model);
+            if (hasGrains) all.emplace_back(i + 1, joint, middle).moveIn(model);
+        }
+    }
+    return all;
+}
+
+// `words`: what it was built from, if anything.
+static std::vector<Part> partsOf(shapes::Model model, Yaml words, const std::set<std::string>& apart)
+{
+    constexpr size_t MOST_CORNERS = 16000;    // a model with more gets no finer cuts
+
+    static int made = 0;
+    if (model.joints.empty()) return {};
+    const auto cuts = std::make_shared<Cuts>(Cuts{std::move(words), takeApart(model, apart), uint8_t(1 + made++ % 254)});
 
     std::vector<Part> parts;
-    for (const shapes::Joint& joint : fine.joints) {
-        Shape* const shape = shapeOf(fine, int(parts.size()), number);
-        if (shape) shape->rough = shapeOf(rough, int(parts.size()), number);
+    size_t            corners = 0;
+    for (const shapes::Joint& joint : model.joints) {
+        const size_t number = parts.size();
+        Shape* const shape  = cuts->shapes[USUAL_CUT].emplace_back(shapeOf(model, int(number), cuts->number));
+        if (shape) corners += shape->corners.size();
+        if (shape && cuts->words.what != Yaml::NOTHING)
+            shape->cutFor = [cuts, number](float pixels) -> const Shape& { return cuts->shapeFor(number, pixels); };
         const auto& [at, turn, size] = joint.place;
         parts.push_back({joint.name, joint.parent, mirrored(at), turn * vec3(1, -1, -1), size, joint.shown, shape});
     }
+    if (corners <= MOST_CORNERS) cuts->finest = std::size(CUTS) - 1;
     return parts;
-}
-
-static void offerCloseUps(const std::vector<Part>& parts, const Yaml& words, const std::set<std::string>& apart)
-{
-    constexpr size_t MOST_CORNERS = 16000;
-
-    size_t corners = 0;
-    for (const Part& part : parts) corners += part.shape ? part.shape->corners.size() : 0;
-    if (corners > MOST_CORNERS) return;
-
-    struct CloseUps {
-        Yaml                  words;
-        std::set<std::string> apart;
-        std::vector<Part>     parts;    // their rough shapes are the close ones here
-    };
-    const auto all = std::make_shared<CloseUps>(CloseUps{words, apart, {}});
-    for (size_t i = 0; i < parts.size(); ++i) {
-        Shape* const usual = const_cast<Shape*>(parts[i].shape);
-        if (!usual) continue;
-        usual->closeUp = [all, usual, i]() -> const Shape& {
-            if (all->parts.empty())
-                all->parts = partsOf(shapes::buildModel(all->words, NEAR), shapes::buildModel(all->words, CLOSE), all->apart);
-            const Shape* const close = all->parts[i].shape->rough;
-            return close ? *close : *usual;
-        };
-    }
 }
 
 // ---- Finding the words
@@ -172,7 +190,7 @@ static std::vector<Part> build(const Yaml& model, const Yaml& changes, const std
     if (std::string bytes, mistake; model.text.ends_with(".glb") && readFile(glbPath(model), bytes)) {
         const shapes::Model read = shapes::readGlb(bytes, mistake);
         if (!mistake.empty()) tell(model, object, model.found() + " cannot be read: " + mistake);
-        return partsOf(read, {}, apart);
+        return partsOf(read, Yaml(), apart);
     }
     Yaml words = model.what == Yaml::MAP ? Yaml(model).under(object) : wordsOf(model);
     if (words.what == Yaml::NOTHING) {
@@ -180,9 +198,7 @@ static std::vector<Part> build(const Yaml& model, const Yaml& changes, const std
         return {};
     }
     if (const shapes::Teller teller{object}; !changes.items.empty()) words = shapes::Likeness(teller).changed(words, changes);
-    std::vector<Part> parts = partsOf(shapes::buildModel(words, NEAR), shapes::buildModel(words, FAR), apart);
-    offerCloseUps(parts, words, apart);
-    return parts;
+    return partsOf(shapes::buildModel(words, CUTS[USUAL_CUT]), words, apart);
 }
 
 static void spell(const Yaml& value, std::string& text)

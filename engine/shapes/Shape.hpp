@@ -23,7 +23,7 @@ struct Shape {
     uint8_t                 model = 0;    // 1 to 254: things of one model have no lines where they touch
     std::vector<ColourWord> words;
     vec3                    low{0}, high{0};
-    const Shape*            rough = nullptr;    // the same with fewer corners, for far away
 
-    std::function<const Shape&()> closeUp;    // the same with more, made when it is first asked for; large models have none
+    // The same, cut as finely as one sees when a unit takes so many pixels; made when it is first asked for. Not every shape has it.
+    std::function<const Shape&(float pixels)> cutFor;
 };
