@@ -1,4 +1,5 @@
 #include "engine/draw/Facets.hpp"
+#include "engine/draw/Folds.hpp"
 #include <glm/geometric.hpp>
 
 namespace {
@@ -60,11 +61,11 @@ void Facets::clear()
     m_passes = 0;
 }
 
-void Facets::add(size_t first, const Area& area, int passes)
+void Facets::add(const Triangle& corners, const Area& area, int passes)
 {
     if (!passes || area.isEmpty()) return;
     m_facets.push_back(
-        {uint32_t(first), int16_t(area.left), int16_t(area.bottom), int16_t(area.right), int16_t(area.top), uint8_t(passes)});
+        {corners, int16_t(area.left), int16_t(area.bottom), int16_t(area.right), int16_t(area.top), uint8_t(passes)});
     m_area = m_area.with(area);
     m_passes |= passes;
 }
@@ -78,18 +79,29 @@ void Facets::findSeen(const Shape& shape, const Pose& pose, const View& view, in
     const uint32_t* const order  = shape.order.data();
     const float           side   = isMirrored(pose) ? -1 : 1;
     const float           fine   = view.fineness();
+
+    static std::vector<char> looksAway;    // of each triangle
+    looksAway.resize(shape.order.size() / 3);
     for (size_t i = 0; i + 2 < shape.order.size(); i += 3) {
         const Point &a = points[order[i]], &b = points[order[i + 1]], &c = points[order[i + 2]];
-        const float  turn   = turnOf(a, b, c) * side;
-        const float  line   = lines && i < shape.solid ? shape.corners[order[i]].line * fine : 0;
-        int          passes = turn < 0 ? 0 : i < shape.solid ? BODY : DRAWING;
+        const float  line   = (lines & FOOT) && i < shape.solid ? shape.corners[order[i]].line * fine : 0;
+        looksAway[i / 3]    = turnOf(a, b, c) * side < 0;
+        int          passes = looksAway[i / 3] ? 0 : i < shape.solid ? BODY : DRAWING;
         if (line > 0) {
-            const auto [least, most] = std::minmax({a.facing, b.facing, c.facing});
-            if (turn <= 0 || least < EDGE_ON) passes |= RIM;
             // What looks at you or at the ceiling stands on nothing, and its line would blacken thin things that lie on it.
-            if (most > -EDGE_ON && least < HEAD_ON && !(a.isOnTop && b.isOnTop && c.isOnTop)) passes |= lines & FOOT;
+            const auto [least, most] = std::minmax({a.facing, b.facing, c.facing});
+            if (most > -EDGE_ON && least < HEAD_ON && !(a.isOnTop && b.isOnTop && c.isOnTop)) passes |= FOOT;
         }
-        if (passes) add(i, areaOf(a, b, c, int(line) + 2, view.port), passes);
+        if (passes) add({order[i], order[i + 1], order[i + 2]}, areaOf(a, b, c, int(line) + 2, view.port), passes);
+    }
+    if (!(lines & RIM)) return;
+
+    const uint32_t unpushed = uint32_t(shape.corners.size());    // from here on GL holds all corners once more, without a line
+    for (const auto& [from, to, one, other] : foldsOf(shape)) {
+        if (looksAway[one] == looksAway[other] || std::min(points[from].facing, points[to].facing) > HEAD_ON) continue;
+        const Area area = areaOf(points[from], points[to], points[to], int(shape.corners[from].line * fine) + 2, view.port);
+        add({from, to, from + unpushed}, area, RIM);
+        add({to, to + unpushed, from + unpushed}, area, RIM);
     }
 }
 
@@ -101,19 +113,19 @@ void Facets::findShadow(const Shape& shape, const Pose& pose, const View& sun)
     const float           side   = isMirrored(pose) ? -1 : 1;
     for (size_t i = 0; i + 2 < shape.solid; i += 3) {
         const Point &a = points[order[i]], &b = points[order[i + 1]], &c = points[order[i + 2]];
-        if (turnOf(a, b, c) * side < 0) add(i, areaOf(a, b, c, 1, sun.port), SHADOW);
+        if (turnOf(a, b, c) * side < 0) add({order[i], order[i + 1], order[i + 2]}, areaOf(a, b, c, 1, sun.port), SHADOW);
     }
 }
 
-void Facets::gather(const Shape& shape, Pass pass, const Area& area, std::vector<uint32_t>& order) const
+void Facets::gather(Pass pass, const Area& area, std::vector<uint32_t>& order) const
 {
-    if (!(m_passes & pass)) return;
+    if (!(m_passes & pass) || !m_area.touches(area)) return;
     const size_t before = order.size();
     order.resize(before + m_facets.size() * 3);
     uint32_t* to = order.data() + before;
     for (const Facet& facet : m_facets)
         if ((facet.passes & pass) && facet.left < area.right && facet.right > area.left && facet.bottom < area.top &&
             facet.top > area.bottom)
-            to = std::copy_n(shape.order.data() + facet.first, 3, to);
+            to = std::copy_n(facet.corners.data(), 3, to);
     order.resize(size_t(to - order.data()));
 }

@@ -3,11 +3,12 @@
 #pragma once
 #include "engine/draw/View.hpp"
 #include "engine/shapes/Shape.hpp"
+#include <array>
 
 enum Pass : uint8_t {
     BODY    = 1,
     DRAWING = 2,    // faces, labels and shine that lie on a body
-    RIM     = 4,    // the far side, pushed out: the line round a thing
+    RIM     = 4,    // a band along the edges where the near side ends: the line round a thing
     FOOT    = 8,    // the near side, pushed out: the line where it stands on another or dips into it
     SHADOW  = 16,
 };
@@ -19,15 +20,16 @@ public:
     void findShadow(const Shape& shape, const Pose& pose, const View& sun);
 
     const Area& area() const { return m_area; }
-    void        gather(const Shape& shape, Pass pass, const Area& area, std::vector<uint32_t>& order) const;
+    void        gather(Pass pass, const Area& area, std::vector<uint32_t>& order) const;
 
 private:
+    using Triangle = std::array<uint32_t, 3>;
     struct Facet {
-        uint32_t first;    // in the shape's order
+        Triangle corners;
         int16_t  left, bottom, right, top;
         uint8_t  passes;
     };
-    void add(size_t first, const Area& area, int passes);
+    void add(const Triangle& corners, const Area& area, int passes);
 
     std::vector<Facet> m_facets;
     Area               m_area;

@@ -208,7 +208,7 @@ void Watch::place(Seen& thing, const Watched& watched)
     if (scale.x * scale.y * scale.z > 0) {
         const float pixels = std::max({scale.x, scale.y, scale.z}) * view.pixelsPerUnit(thing.box.centre()) / view.fineness();
         thing.shape        = inPalettes(asFineAsSeen(*who.shape, pixels), who);
-        thing.shadowShape  = &asFineAsSeen(*who.shape, pixels / 2);
+        thing.shadowShape  = &asFineAsSeen(*who.shape, pixels / 1.5f);
         thing.model        = watched.isSeamless ? Seen::SEAMLESS : who.shape->model;
         if (view.around(thing.pose, own.low, own.high).grown(int(8 * view.fineness())).touches(view.port))
             thing.facets.findSeen(*thing.shape, thing.pose, view, linesOf(thing, view, watched.isSeamless));

@@ -13,7 +13,7 @@ template <class Prepare> void Solids::draw(Things things, Pass pass, Prepare pre
     order.clear();
     ends.clear();
     for (const Seen* const thing : things) {
-        (pass == SHADOW ? thing->shadow : thing->facets).gather(shapeOf(*thing), pass, m_area, order);
+        (pass == SHADOW ? thing->shadow : thing->facets).gather(pass, m_area, order);
         ends.push_back(order.size());
     }
     if (order.empty()) return;
@@ -97,11 +97,10 @@ void Solids::drawDrawings(Things things)
 void Solids::drawRims(Things things)
 {
     // A little farther away, or it flickers through shallow folds; but on people those are the seams of their clothes.
-    constexpr float RIM_NEARER = -0.7f;
+    constexpr float RIM_NEARER = -2, SEAM_NEARER = -0.8f;
 
-    glCullFace(GL_FRONT);
-    draw(things, RIM, [&](const Seen& thing) { prepareLine(thing, thing.model == Seen::SEAMLESS ? 0 : RIM_NEARER); });
-    glCullFace(GL_BACK);
+    glDisable(GL_CULL_FACE);
+    draw(things, RIM, [&](const Seen& thing) { prepareLine(thing, thing.model == Seen::SEAMLESS ? SEAM_NEARER : RIM_NEARER); });
 }
 
 void Solids::drawShadows(Things things)

@@ -99,7 +99,12 @@ void Store::bind(const Shape& shape)
     GLuint buffer = 0;
     glGenBuffers(1, &buffer);
     glBindBuffer(GL_ARRAY_BUFFER, buffer);
-    glBufferData(GL_ARRAY_BUFFER, GLsizeiptr(shape.corners.size() * sizeof(Corner)), shape.corners.data(), GL_STATIC_DRAW);
+
+    // Twice: the band round a shape runs from its corners without a line to those that are pushed out.
+    static std::vector<Corner> both;
+    both = shape.corners;
+    for (const Corner& corner : shape.corners) both.emplace_back(corner).line = 0;
+    glBufferData(GL_ARRAY_BUFFER, GLsizeiptr(both.size() * sizeof(Corner)), both.data(), GL_STATIC_DRAW);
     describeCorners(sizeof(Corner), {{3, GL_FLOAT, offsetof(Corner, at)},
                                      {3, GL_FLOAT, offsetof(Corner, normal)},
                                      {4, GL_UNSIGNED_BYTE, offsetof(Corner, colour)},
