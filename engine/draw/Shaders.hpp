@@ -15,56 +15,55 @@ struct ShaderText {
 inline constexpr ShaderText BODY_SHADER{SOLID_CORNERS R"(
 uniform mat4 sun;
 uniform mat3x2 toPattern;
+uniform mat3 toLight;    // gives how much a side faces the light, and how far it is from mirroring it, across and up
 uniform vec3 lift, ambient;
-uniform vec4 rim;
-uniform float gloss;
+uniform float gloss, rimStrength;
 centroid out vec3 onMap, way;
 out float glow;
 out vec2 onPattern;
-flat out vec4 lit;    // a triangle has one colour: nothing to blend
-flat out vec3 unlit;
+flat out vec3 lit, unlit;    // a triangle has one colour: nothing to blend
 void main() {
     gl_Position = camera * vec4(at, 1);
-    way = normalize(turn * normal);
+    vec3 outwards = normalize(turn * normal);
+    way = toLight * outwards;
+    way.y += (1. - max(colour.a, gloss)) * 4.;    // what is dull never mirrors it
     onMap = (sun * vec4(at + normal * lift, 1)).xyz;
     onPattern = toPattern * at;
-    glow = smoothstep(.55, .9, 1. - dot(way, eye)) * max(smoothstep(.3, .8, way.y) * .07, rim.a);    // a little more light from above
-    lit = vec4(min(colour.rgb * tint.rgb * 1.03, 1.), max(colour.a, gloss));
+    glow = smoothstep(.55, .9, 1. - dot(outwards, eye)) * max(smoothstep(.3, .8, outwards.y) * .07, rimStrength);    // more light from above
+    lit = min(colour.rgb * tint.rgb * 1.03, 1.);
     unlit = shade.rgb * tint.rgb * ambient;
 })",
                                         R"(
 uniform sampler2DShadow shadows;
 uniform sampler2D pattern;
-uniform vec3 light, halfway, patternInk;
-uniform float texel;
-uniform vec4 tint, rim;
+uniform vec3 patternInk, glowColour;
+uniform vec4 tint;
 centroid in vec3 onMap, way;
 in float glow;
 in vec2 onPattern;
-flat in vec4 lit;
-flat in vec3 unlit;
+flat in vec3 lit, unlit;
 out vec4 ink;
 float sunshine() {    // LOOKS: so many into the shadow map
 #if LOOKS > 0
-    vec3 one = vec3(1.05, .45, 0) * texel * (LOOKS > 2 ? 1. : .55), two = vec3(-one.y, one.x, 0);
+    const vec3 one = vec3(1.05, .45, 0) / 1024. * (LOOKS > 2 ? 1. : .55), two = vec3(-one.y, one.x, 0);
     float open = texture(shadows, onMap + one) + texture(shadows, onMap - one);
     if (LOOKS > 2) open += texture(shadows, onMap + two) + texture(shadows, onMap - two);
     vec2 off = abs(onMap.xy - .5);
-    return clamp(open / float(LOOKS) + max(max(off.x, off.y) * 25. - 11.5, 0.), 0., 1.);    // shadows fade out towards the map's border
+    return min(open / float(LOOKS) + max(max(off.x, off.y) * 25. - 11.5, 0.), 1.);    // shadows fade out towards the map's border
 #else
     return 1.;
 #endif
 }
 void main() {
-    float sun = sunshine(), facing = dot(way, light), mirror = dot(way, halfway);
-    float tone = smoothstep(-.05, .22, facing) * (.14 + .86 * sun);
-    tone = max(tone, -facing * .3);    // light that the table throws back keeps shaded things round
-    vec3 paint = mix(unlit, lit.rgb, tone);
+    float sun = sunshine();
+    float tone = smoothstep(-.05, .22, way.x) * (.14 + .86 * sun);
+    tone = max(tone, -way.x * .3);    // light that the table throws back keeps shaded things round
+    vec3 paint = mix(unlit, lit, tone);
 #ifdef PATTERN
     paint *= 1. - patternInk * texture(pattern, onPattern).r;
 #endif
-    float shine = lit.a * sun * clamp((mirror * abs(mirror) / dot(way, way) - .9855) * 450., 0., 1.);
-    ink = vec4(mix(paint + min(glow, 1.) * (rim.a > 0. ? rim.rgb : vec3(1)), vec3(1, .995, .97), shine * .92), 1) * tint.a;
+    float shine = sun * clamp((.014 - dot(way.yz, way.yz)) * 420., 0., .92);
+    ink = vec4(mix(paint + min(glow, 1.) * glowColour, vec3(1, .995, .97), shine), 1) * tint.a;
 })"};
 
 inline constexpr const char* ONE_COLOUR = "flat in vec4 paint; out vec4 ink; void main() { ink = paint; }";

@@ -2,8 +2,10 @@
 #include "engine/draw/Patterns.hpp"
 #include <glm/ext/matrix_transform.hpp>
 #include <glm/geometric.hpp>
+#include <glm/matrix.hpp>
 
 static constexpr float PAINTED_AMBIENT = 0.78f;
+static_assert(SHADOW_MAP_SIZE == 1024, "the bodies' shader counts on it");
 
 template <class Prepare> void Solids::draw(Things things, Pass pass, Prepare prepare)
 {
@@ -40,6 +42,13 @@ Program& Solids::begin(const ShaderText& text, std::string_view defines, const S
     return program;
 }
 
+static glm::mat3 toLightOf(const View& view)
+{
+    const vec3 halfway = glm::normalize(view.light + view.eye());
+    const vec3 across  = glm::normalize(glm::cross(halfway, view.pose.axes.y));
+    return glm::transpose(glm::mat3(view.light, across, glm::cross(across, halfway)));
+}
+
 void Solids::prepareBody(const Seen& thing)
 {
     static constexpr std::string_view DEFINES[3][2] = {{"#define LOOKS 0", "#define LOOKS 0\n#define PATTERN"},
@@ -49,11 +58,12 @@ void Solids::prepareBody(const Seen& thing)
     const Renderer& who        = *thing.who;
     const bool      hasPattern = who.pattern != Pattern::PLAIN;
     const vec3      scale(glm::length(thing.pose.axes.x), glm::length(thing.pose.axes.y), glm::length(thing.pose.axes.z));
-    Program&        program = begin(BODY_SHADER, DEFINES[m_sun ? 1 + m_isFine : 0][hasPattern], thing);
-    program.set("light", m_view.light);
-    program.set("halfway", glm::normalize(m_view.light + m_view.eye()));
+    const int softness = !m_sun ? 0 : m_isFine && thing.model != Seen::SEAMLESS ? 2 : 1;    // on people no shadow has a long edge
+    Program&        program = begin(BODY_SHADER, DEFINES[softness][hasPattern], thing);
+    program.set("toLight", toLightOf(m_view));
     program.set("ambient", vec3(ambientLight) / PAINTED_AMBIENT);
-    program.set("rim", who.rim);
+    program.set("rimStrength", who.rim.a);
+    program.set("glowColour", who.rim.a > 0 ? vec3(who.rim) : vec3(1));
     program.set("gloss", who.shader && who.shader->glossy ? 1.f : 0.f);
     if (m_sun) {
         const glm::mat4 toTexture = glm::scale(glm::translate(glm::mat4(1), vec3(0.5f)), vec3(0.5f));
@@ -61,7 +71,6 @@ void Solids::prepareBody(const Seen& thing)
         program.set("sun", toTexture * m_sun->matrix * matrixOf(thing.pose));
         program.set("lift", vec3(texel * 1.2f) / scale);    // off its own surface, or the soft look round would find that
         program.set("shadows", SHADOW_UNIT);
-        program.set("texel", 1.f / SHADOW_MAP_SIZE);
     }
     if (hasPattern) {
         // Tiles stand upright. Wood lies flat and runs on over its front edge.
