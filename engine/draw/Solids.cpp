@@ -106,7 +106,7 @@ void Solids::drawDrawings(Things things)
 void Solids::drawRims(Things things)
 {
     // A little farther away, or it flickers through shallow folds; but on people those are the seams of their clothes.
-    constexpr float RIM_NEARER = -2, SEAM_NEARER = -0.8f;
+    constexpr float RIM_NEARER = -2, SEAM_NEARER = -0.1f;
 
     glDisable(GL_CULL_FACE);
     draw(things, RIM, [&](const Seen& thing) { prepareLine(thing, thing.model == Seen::SEAMLESS ? SEAM_NEARER : RIM_NEARER); });

@@ -10,9 +10,12 @@
 #include <map>
 #include <memory>
 
-// How finely models are cut: for so many pixels that a unit takes on the screen. The usual cut is the one that colliders take.
-static constexpr float  CUTS[]    = {2.2f, 3.5f, 5.3f, 8, 12, 19, 30};
-static constexpr size_t USUAL_CUT = 4;
+// How finely models are cut, in pixels that a unit takes on the screen. Close by, where few things are seen, a finer cut costs little.
+struct Cut {
+    float madeFor, usedUpTo;
+};
+static constexpr Cut    CUTS[]    = {{2.2f, 2.8f}, {3.5f, 4.7f}, {5.3f, 7}, {8, 9.5f}, {12, 11.5f}, {32, 1e9f}};
+static constexpr size_t USUAL_CUT = 4;    // colliders take it
 
 // ---- From a model's parts to shapes
 
@@ -102,12 +105,10 @@ struct Cuts {
 
 const Shape& Cuts::shapeFor(size_t joint, float pixels)
 {
-    constexpr float UNNOTICED = 1.35f;    // so much larger than it was cut for, a shape shows no corners yet
-
     size_t cut = 0;
-    while (cut < finest && CUTS[cut] * UNNOTICED < pixels) ++cut;
+    while (cut < finest && CUTS[cut].usedUpTo < pixels) ++cut;
     if (shapes[cut].empty()) {
-        shapes::Model model = shapes::buildModel(words, CUTS[cut]);
+        shapes::Model model = shapes::buildModel(words, CUTS[cut].madeFor);
         for (const Loosened& one : loosened) one.moveIn(model);
         for (size_t i = 0; i < shapes[USUAL_CUT].size(); ++i) shapes[cut].push_back(shapeOf(model, int(i), number));
     }
@@ -137,7 +138,7 @@ static std::vector<Loosened> takeApart(shapes::Model& model, const std::set<std:
 // `words`: what it was built from, if anything.
 static std::vector<Part> partsOf(shapes::Model model, Yaml words, const std::set<std::string>& apart)
 {
-    constexpr size_t MOST_CORNERS = 16000;    // a model with more gets no finer cuts
+    constexpr size_t MOST_CORNERS = 16000;    // a model with more gets no finer cut
 
     static int made = 0;
     if (model.joints.empty()) return {};
@@ -198,7 +199,7 @@ static std::vector<Part> build(const Yaml& model, const Yaml& changes, const std
         return {};
     }
     if (const shapes::Teller teller{object}; !changes.items.empty()) words = shapes::Likeness(teller).changed(words, changes);
-    return partsOf(shapes::buildModel(words, CUTS[USUAL_CUT]), words, apart);
+    return partsOf(shapes::buildModel(words, CUTS[USUAL_CUT].madeFor), words, apart);
 }
 
 static void spell(const Yaml& value, std::string& text)
