@@ -24,9 +24,11 @@ struct Area {
     }
 };
 
-// Places to draw again: few and large ones, as each has a price of its own.
+// Places to draw again.
 struct Changes {
     std::vector<Area> areas;
 
-    void add(Area area);
+    bool holds(const Area& area) const;    // one of them alone
+    void add(const Area& area);
+    void join();    // into few and large ones that do not overlap, as each has a price of its own
 };

@@ -62,10 +62,14 @@ void Watch::look(glm::ivec2 size, Quality quality)
     if (!isChanged) return;
 
     sortIntoStages();
-    for (const Stage& stage : stages) findShadows(stage, placed);
     for (const Seen* const thing : placed) mark(*thing);
-    for (const Stage& stage : stages)
+    for (Stage& stage : stages) {
+        markShadows(stage);
         for (const Area& area : stage.changes.areas) screen.add(onScreen(stage, area));
+        stage.changes.join();
+        stage.shadowChanges.join();
+    }
+    screen.join();
 }
 
 // ---- Cameras
@@ -165,6 +169,8 @@ void Watch::placeAnew(Watched& watched)
     watched.seen.resize(count);
 }
 
+static constexpr float FINEST_SHADOW = 11;    // pixels for a unit: the shadow map shows no more
+
 static const Shape& asFineAsSeen(const Shape& shape, float pixelsPerUnit) { return shape.cutFor ? shape.cutFor(pixelsPerUnit) : shape; }
 
 static const Shape* inPalettes(const Shape& plain, const Renderer& who)
@@ -200,7 +206,7 @@ void Watch::place(Seen& thing, const Watched& watched)
     thing.facets.clear();
     thing.shadow.clear();
     if (!who.shape) {
-        thing.area = thing.withShadow = areaOfCards(who, view).within(view.port);
+        thing.area = areaOfCards(who, view).within(view.port);
         return;
     }
 
@@ -208,7 +214,7 @@ void Watch::place(Seen& thing, const Watched& watched)
     if (scale.x * scale.y * scale.z > 0) {
         const float pixels = std::max({scale.x, scale.y, scale.z}) * view.pixelsPerUnit(thing.box.centre()) / view.fineness();
         thing.shape        = inPalettes(asFineAsSeen(*who.shape, pixels), who);
-        thing.shadowShape  = &asFineAsSeen(*who.shape, pixels / 1.5f);
+        thing.shadowShape  = &asFineAsSeen(*who.shape, std::min(pixels, FINEST_SHADOW));
         thing.model        = watched.isSeamless ? Seen::SEAMLESS : who.shape->model;
         if (view.around(thing.pose, own.low, own.high).grown(int(8 * view.fineness())).touches(view.port))
             thing.facets.findSeen(*thing.shape, thing.pose, view, linesOf(thing, view, watched.isSeamless));
@@ -217,7 +223,7 @@ void Watch::place(Seen& thing, const Watched& watched)
             thing.shadow.findShadow(*thing.shadowShape, thing.pose, stage.sun);
         thing.casts = !thing.shadow.area().isEmpty();
     }
-    thing.area = thing.withShadow = thing.facets.area();
+    thing.area = thing.facets.area();
 }
 
 void Watch::sortIntoStages()
@@ -236,46 +242,60 @@ void Watch::sortIntoStages()
     }
 }
 
-// Where on the screen the shadows of these things can fall. A shadow ends on the first wide thing that surely catches all of it.
-void Watch::findShadows(const Stage& stage, std::span<Seen* const> moved)
+// ---- Shadows
+
+// How far down a box's shadow reaches: it ends on the first wide thing that surely catches all of it. slope: its way for a unit down.
+static float shadowEnd(const Extent& box, vec3 slope, std::span<const Seen* const> catchers)
 {
-    constexpr size_t MOST_FLOORS = 16;
-    constexpr float  BLUR        = 14;    // pixels
-
-    const View& view = views[stage.firstView];
-    if (view.flat) return;
-    std::vector<const Seen*> floors;
-    float                    deepest = 1e9f;
-    for (const Seen* const thing : stage.things)
-        if (thing->shape && thing->shape->solid) {
-            deepest = std::min(deepest, thing->box.low.y);
-            if (!thing->isClear()) floors.push_back(thing);
-        }
-    if (floors.size() > MOST_FLOORS) {
-        const auto width = [](const Seen* thing) { return thing->box.size().x * thing->box.size().z; };
-        std::ranges::nth_element(floors, floors.begin() + MOST_FLOORS, std::greater(), width);
-        floors.resize(MOST_FLOORS);
+    float end = -1e9f;
+    for (const Seen* const floor : catchers) {
+        const Extent& below = floor->box;
+        if (floor->isClear() || below.low.y > box.low.y || below.low.y <= end) continue;
+        const Extent there{box.low + slope * (box.high.y - below.low.y), box.high + slope * (box.high.y - below.low.y)};
+        const vec3   low = glm::min(box.low, there.low), high = glm::max(box.high, there.high);
+        if (below.low.x <= low.x && below.low.z <= low.z && below.high.x >= high.x && below.high.z >= high.z) end = below.low.y;
     }
+    return end;
+}
 
-    const vec3 slope = view.light / view.light.y;
-    for (Seen* const thing : moved) {
-        if (!thing->casts || thing->view != stage.firstView) continue;
-        const Extent& box = thing->box;
-        float         end = deepest;
-        for (const Seen* const floor : floors) {
-            const Extent& below = floor->box;
-            if (floor == thing || below.low.y > box.low.y || below.low.y <= end) continue;
-            const vec3 low = box.low + slope * (below.low.y - box.high.y);
-            if (below.low.x <= low.x && below.low.z <= low.z && below.high.x >= box.high.x && below.high.z >= box.high.z) end = below.low.y;
-        }
-        const Area swept  = view.around(thing->pose, thing->shape->low, thing->shape->high, slope * std::min(end - box.high.y, 0.f));
-        thing->withShadow = swept.grown(int(BLUR * view.fineness()) + 1).within(view.port).with(thing->area);
+// Where the part of another box is seen that the shadow passes through, on its way down to `end`.
+static Area shadedPart(const View& view, const Extent& box, vec3 slope, float end, const Extent& other)
+{
+    const vec3  one = (other.low - box.high) / slope, two = (other.high - box.low) / slope;
+    const vec3  enters = glm::min(one, two), leaves = glm::max(one, two);
+    const float from = std::max({enters.x, enters.y, enters.z, 0.f}), to = std::min({leaves.x, leaves.y, leaves.z, box.high.y - end});
+    if (from > to) return {};
+
+    const auto seen = [&](vec3 low, vec3 high) { return view.around(Pose(), low, high); };
+    const vec3 first = slope * from, last = slope * to;
+    const Area swept = seen(box.low + first, box.high + first).with(seen(box.low + last, box.high + last));
+    return swept.within(seen(glm::max(box.low + glm::min(first, last), other.low), glm::min(box.high + glm::max(first, last), other.high)));
+}
+
+void Watch::markShadows(Stage& stage)
+{
+    constexpr float BLUR = 3;    // pixels of the shadow map
+
+    const View&               view    = views[stage.firstView];
+    const std::vector<Extent> casters = std::exchange(stage.movedCasters, {});
+    if (casters.empty() || stage.changes.holds(view.port)) return;
+
+    std::vector<const Seen*> catchers;
+    std::ranges::copy_if(stage.things, std::back_inserter(catchers), [](const Seen* thing) { return thing->shape && thing->shape->solid; });
+    const vec3 slope = -view.light / view.light.y;
+    const vec3 blur(BLUR * (stage.sun.half.x + stage.sun.half.y) / SHADOW_MAP_SIZE);
+    for (const Extent& caster : casters) {
+        const Extent box{caster.low - blur, caster.high + blur};
+        const float  end = shadowEnd(box, slope, catchers);
+        for (const Seen* const catcher : catchers)
+            if (!stage.changes.holds(catcher->area)) stage.changes.add(shadedPart(view, box, slope, end, catcher->box).grown(2).within(catcher->area));
     }
 }
 
 void Watch::mark(const Seen& thing)
 {
     Stage& stage = stageOf(thing);
-    stage.changes.add(thing.withShadow);
+    stage.changes.add(thing.area);
     stage.shadowChanges.add(thing.shadow.area());
+    if (thing.casts) stage.movedCasters.push_back(thing.box);
 }

@@ -19,7 +19,7 @@ struct Seen {                               // a Renderer as one camera shows it
     float           depth = 0, farEnd = 0;
     bool            casts = false;
 
-    Area   area, withShadow;
+    Area   area;
     Facets facets, shadow;
 
     bool isClear() const { return !shape || !shape->solid || who->alpha() < 1; }
@@ -35,6 +35,7 @@ struct Stage {
 
     std::vector<Seen*> things;    // in order of creation
     Changes            changes, shadowChanges;
+    std::vector<Extent> movedCasters;    // the boxes of things whose shadows have come or gone
 };
 
 class Watch {
@@ -64,7 +65,7 @@ private:
     void      placeAnew(Watched& watched);
     void      place(Seen& thing, const Watched& watched);
     void      sortIntoStages();
-    void      findShadows(const Stage& stage, std::span<Seen* const> moved);
+    void      markShadows(Stage& stage);
     void      mark(const Seen& thing);
 
     std::vector<Watched> m_watched;

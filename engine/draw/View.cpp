@@ -86,14 +86,12 @@ float View::pixelsPerUnit(vec3 place) const
     return flat ? atAim : atAim * aim / std::max(depth(place), 1.f);
 }
 
-Area View::around(const Pose& box, vec3 low, vec3 high, vec3 sweep) const
+Area View::around(const Pose& box, vec3 low, vec3 high) const
 {
     const glm::mat4 all = matrix * matrixOf(box);
-    const vec4      way = matrix * vec4(sweep, 0);
     vec2            least(1e9f), most(-1e9f);
-    for (int i = 0; i < (sweep == vec3(0) ? 8 : 16); ++i) {
-        vec4 seen = all * vec4(i & 1 ? high.x : low.x, i & 2 ? high.y : low.y, i & 4 ? high.z : low.z, 1);
-        if (i & 8) seen += way;
+    for (int i = 0; i < 8; ++i) {
+        const vec4 seen = all * vec4(i & 1 ? high.x : low.x, i & 2 ? high.y : low.y, i & 4 ? high.z : low.z, 1);
         if (!(seen.w > 0.01f) || !std::isfinite(seen.x + seen.y)) return port;    // beside or behind the camera
         least = glm::min(least, pixel(seen));
         most  = glm::max(most, pixel(seen));

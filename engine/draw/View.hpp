@@ -25,8 +25,8 @@ struct View {
     float fineness() const { return float(port.top - port.bottom) / 640; }    // pixels for one of a screen 640 high
     vec2  pixel(vec4 seen) const { return (vec2(seen) / seen.w + 1.f) * 0.5f * vec2(size); }
 
-    // Where a box is seen. sweep: also where it gets on this way.
-    Area around(const Pose& box, vec3 low, vec3 high, vec3 sweep = vec3(0)) const;
+    // Where a box is seen.
+    Area around(const Pose& box, vec3 low, vec3 high) const;
     bool operator==(const View&) const = default;
 };
 
