@@ -3,6 +3,7 @@
 //   B  1,000 such copies: three parts of each turned, all 12,000 placed (milliseconds a frame)
 //   C  12,000 frame callbacks (milliseconds a frame)
 #include "engine/content/Content.hpp"
+#include "engine/device/Memory.hpp"
 #include "engine/movement/Animator.hpp"
 #include "engine/world/Engine.hpp"
 #include <algorithm>
@@ -133,6 +134,7 @@ static void opening()
 
 int main()
 {
+    keepMemory();
     addContent("bench/tree", TREE);
     addContent("bench/bird", BIRD);
     opening();

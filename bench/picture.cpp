@@ -4,6 +4,7 @@
 //     bench-picture SCENE         that scene as it plays, with the processor time of all cores together
 #include "engine/draw/Picture.hpp"
 #include "bench/Yardstick.hpp"
+#include "engine/device/Memory.hpp"
 #include "engine/draw/Screen.hpp"
 #include "engine/look/Camera.hpp"
 #include "game/core/startGame.hpp"
@@ -66,6 +67,7 @@ static void measureScene(const char* name)
 
 int main(int count, char** words)
 {
+    keepMemory();
     openNowhere();
     if (count == 1) measureYardstick();
     else measureScene(words[1]);

@@ -6,6 +6,7 @@
 //     --plain                      one step below the best quality
 //     --frames                     a line for each frame too
 #include "engine/content/Files.hpp"
+#include "engine/device/Memory.hpp"
 #include "engine/draw/Picture.hpp"
 #include "engine/draw/Screen.hpp"
 #include "tests/player/BookReader.hpp"
@@ -190,6 +191,7 @@ void walk(const std::string& name)
         waitpid(child, nullptr, 0);
         return;
     }
+    keepMemory();
     try {
         Stopwatch watch;
         if (name == "recipe") cookOmelette(watch);

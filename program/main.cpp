@@ -1,5 +1,6 @@
 // The game on a desk: in a window, or without a display for one picture.
 #include "engine/device/Device.hpp"
+#include "engine/device/Memory.hpp"
 #include "engine/draw/Picture.hpp"
 #include "engine/draw/Screen.hpp"
 #include "engine/records/Preferences.hpp"
@@ -73,6 +74,7 @@ ExitCode playInWindow(const Options& options)
 
 int main(int count, char** words)
 {
+    keepMemory();
     std::optional<Options> options = readOptions({words + 1, words + count});
     if (!options) return WRONG_OPTIONS;
     if (options->help) {

@@ -1,0 +1,22 @@
+#include "engine/device/Memory.hpp"
+#include <cstdint>
+#include <cstdlib>
+
+#ifdef __GLIBC__
+#include <malloc.h>
+#include <sys/mman.h>
+
+void keepMemory()
+{
+    constexpr size_t    ROOM = 512 << 20;    // only addresses, until it is used
+    constexpr uintptr_t PAGE = 4096;
+
+    mallopt(M_MMAP_MAX, 0);
+    mallopt(M_TRIM_THRESHOLD, -1);
+    void* const room = std::malloc(ROOM);
+    if (room) madvise(reinterpret_cast<void*>(reinterpret_cast<uintptr_t>(room) / PAGE * PAGE), ROOM, MADV_HUGEPAGE);
+    std::free(room);
+}
+#else
+void keepMemory() {}
+#endif
