@@ -4,6 +4,7 @@
 //     bench-scenes WALK...         a scene's name, "book" or "recipe"
 //     --every 10                   draws only every tenth frame, and the one before it: a quick look
 //     --plain                      one step below the best quality
+//     --paced                      quality gives way as it does in a window; wants every frame and a quiet machine
 //     --frames                     a line for each frame too
 #include "engine/content/Files.hpp"
 #include "engine/device/Memory.hpp"
@@ -24,6 +25,7 @@ namespace {
 struct Choices {
     int     every = 1;
     Quality quality;
+    bool    isPaced     = false;
     bool    tellsFrames = false;
 } s_choices;
 
@@ -38,8 +40,11 @@ double milliseconds(clockid_t clock)
 struct Times {
     double wall, ownCore, allCores;
 
-    static Times now() { return {milliseconds(CLOCK_MONOTONIC), milliseconds(CLOCK_THREAD_CPUTIME_ID), milliseconds(CLOCK_PROCESS_CPUTIME_ID)}; }
-    Times        operator-(const Times& other) const { return {wall - other.wall, ownCore - other.ownCore, allCores - other.allCores}; }
+    static Times now()
+    {
+        return {milliseconds(CLOCK_MONOTONIC), milliseconds(CLOCK_THREAD_CPUTIME_ID), milliseconds(CLOCK_PROCESS_CPUTIME_ID)};
+    }
+    Times operator-(const Times& other) const { return {wall - other.wall, ownCore - other.ownCore, allCores - other.allCores}; }
 };
 
 struct Series : std::vector<double> {
@@ -56,7 +61,7 @@ struct Series : std::vector<double> {
 struct SceneTimes {
     std::string name;
     double      opening = 0, firstPicture = 0;
-    Series      logic, drawing, ownCore, allCores;
+    Series      logic, drawing, ownCore, allCores, atBest;
 };
 
 // Draws the frames that a player lets pass, and times them.
@@ -72,12 +77,15 @@ public:
     }
 
 private:
-    static Times draw()
+    Times draw()
     {
         const Times begun = Times::now();
-        drawPicture(int(screenSize.x), int(screenSize.y), s_choices.quality);
+        m_quality         = s_choices.isPaced ? m_pace.next() : s_choices.quality;
+        drawPicture(int(screenSize.x), int(screenSize.y), m_quality);
         glFinish();
-        return Times::now() - begun;
+        const Times took = Times::now() - begun;
+        m_pace.count(float(took.wall / 1000));
+        return took;
     }
 
     void warmUp()
@@ -114,22 +122,26 @@ private:
         scene.drawing.push_back(drawing.wall);
         scene.ownCore.push_back(drawing.ownCore);
         scene.allCores.push_back(drawing.allCores);
+        scene.atBest.push_back(m_quality == Quality() ? 100 : 0);
         if (s_choices.tellsFrames)
-            fmt::print("{} {}: logic {:.2f}, drawing {:.1f}, own core {:.1f}, all cores {:.1f}\n", scene.name, m_frames, logic, drawing.wall,
-                       drawing.ownCore, drawing.allCores);
+            fmt::print("{} {}: logic {:.2f}, drawing {:.1f}, own core {:.1f}, all cores {:.1f}\n", scene.name, m_frames, logic,
+                       drawing.wall, drawing.ownCore, drawing.allCores);
     }
 
     void report() const
     {
         for (const SceneTimes& scene : m_scenes)
             if (!scene.drawing.empty())
-                fmt::print("| {:<22} | {:5.0f} | {:5.0f} | {:5.2f} | {:5.1f} | {:5.1f} | {:5.1f} | {:5.0f} | {:5.1f} | {:5.1f} |\n", scene.name,
-                           scene.opening, scene.firstPicture, scene.logic.mean(), scene.logic.worst(), scene.drawing.mean(),
-                           scene.drawing.mostly(), scene.drawing.worst(), scene.ownCore.mean(), scene.allCores.mean());
+                fmt::print(
+                    "| {:<22} | {:5.0f} | {:5.0f} | {:5.2f} | {:5.1f} | {:5.1f} | {:5.1f} | {:5.0f} | {:5.1f} | {:5.1f} | {:3.0f} |\n",
+                    scene.name, scene.opening, scene.firstPicture, scene.logic.mean(), scene.logic.worst(), scene.drawing.mean(),
+                    scene.drawing.mostly(), scene.drawing.worst(), scene.ownCore.mean(), scene.allCores.mean(), scene.atBest.mean());
     }
 
     std::vector<SceneTimes> m_scenes;
     std::string             m_lastScene;
+    Pace                    m_pace;
+    Quality                 m_quality;
     Times                   m_frameBegun{};
     int                     m_frames  = 0;    // in this scene
     double                  m_opening = 0;
@@ -225,10 +237,11 @@ int main(int count, char** words)
         const std::string word = words[i];
         if (word == "--every" && i + 1 < count) s_choices.every = std::max(std::atoi(words[++i]), 1);
         else if (word == "--plain") s_choices.quality.isFine = false;
+        else if (word == "--paced") s_choices.isPaced = true;
         else if (word == "--frames") s_choices.tellsFrames = true;
         else walks.push_back(word);
     }
-    fmt::print("| scene, ms | opening | first picture | logic | worst | drawing | 19 of 20 | worst | own core | all cores |\n");
-    fmt::print("|---|--:|--:|--:|--:|--:|--:|--:|--:|--:|\n");
+    fmt::print("| scene, ms | opening | first picture | logic | worst | drawing | 19 of 20 | worst | own core | all cores | % at best |\n");
+    fmt::print("|---|--:|--:|--:|--:|--:|--:|--:|--:|--:|--:|\n");
     for (const std::string& name : walks.empty() ? allWalks() : walks) walk(name);
 }

@@ -29,7 +29,8 @@ static Halves bestCut(const std::vector<Area>& places, const Area& whole, bool i
         return isUpright ? std::pair(area.left / STRIP, (area.right - 1) / STRIP) : std::pair(area.bottom / STRIP, (area.top - 1) / STRIP);
     };
     const auto stripAt = [&](int i) {
-        return isUpright ? Area{i * STRIP, whole.bottom, (i + 1) * STRIP, whole.top} : Area{whole.left, i * STRIP, whole.right, (i + 1) * STRIP};
+        return isUpright ? Area{i * STRIP, whole.bottom, (i + 1) * STRIP, whole.top}
+                         : Area{whole.left, i * STRIP, whole.right, (i + 1) * STRIP};
     };
     const auto [first, last] = stripsOf(whole);
 

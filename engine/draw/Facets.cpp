@@ -64,8 +64,7 @@ void Facets::clear()
 void Facets::add(const Triangle& corners, const Area& area, int passes)
 {
     if (!passes || area.isEmpty()) return;
-    m_facets.push_back(
-        {corners, int16_t(area.left), int16_t(area.bottom), int16_t(area.right), int16_t(area.top), uint8_t(passes)});
+    m_facets.push_back({corners, int16_t(area.left), int16_t(area.bottom), int16_t(area.right), int16_t(area.top), uint8_t(passes)});
     m_area = m_area.with(area);
     m_passes |= passes;
 }
@@ -84,9 +83,9 @@ void Facets::findSeen(const Shape& shape, const Pose& pose, const View& view, in
     looksAway.resize(shape.order.size() / 3);
     for (size_t i = 0; i + 2 < shape.order.size(); i += 3) {
         const Point &a = points[order[i]], &b = points[order[i + 1]], &c = points[order[i + 2]];
-        const float  line   = (lines & FOOT) && i < shape.solid ? shape.corners[order[i]].line * fine : 0;
-        looksAway[i / 3]    = turnOf(a, b, c) * side < 0;
-        int          passes = looksAway[i / 3] ? 0 : i < shape.solid ? BODY : DRAWING;
+        const float  line = (lines & FOOT) && i < shape.solid ? shape.corners[order[i]].line * fine : 0;
+        looksAway[i / 3]  = turnOf(a, b, c) * side < 0;
+        int passes        = looksAway[i / 3] ? 0 : i < shape.solid ? BODY : DRAWING;
         if (line > 0) {
             // What looks at you or at the ceiling stands on nothing, and its line would blacken thin things that lie on it.
             const auto [least, most] = std::minmax({a.facing, b.facing, c.facing});

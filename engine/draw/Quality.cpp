@@ -1,4 +1,5 @@
 #include "engine/draw/Quality.hpp"
+#include "engine/look/Camera.hpp"
 #include <algorithm>
 #include <iterator>
 #include <utility>
@@ -25,4 +26,17 @@ void QualityGovernor::count(float seconds)
         m_calm     = 0;
     }
     m_late = std::min(m_late, TOO_OFTEN);
+}
+
+Quality Pace::next()
+{
+    constexpr int LINGERING = 4;    // a short halt does not end a glide
+
+    std::vector<Pose> cameras;
+    for (const Ref<Camera>& camera : Camera::all())
+        if (!camera->flat) cameras.push_back(camera->pose());
+    const bool hasMoved = std::exchange(m_cameras, cameras) != cameras;
+    const bool glides   = std::exchange(m_hadMoved, hasMoved) && hasMoved;    // a single jump is none
+    m_glideLeft         = glides ? LINGERING : std::max(m_glideLeft - 1, 0);
+    return governor().quality();
 }

@@ -1,5 +1,7 @@
 // How finely the 3D cameras draw. It gives way before the frame rate does; sprites and words of the flat cameras always stay sharp.
 #pragma once
+#include "engine/world/Space.hpp"
+#include <vector>
 
 struct Quality {
     bool  isFine = true;    // four samples for each pixel; otherwise one, and edges are smoothed afterwards, for half the price
@@ -19,4 +21,20 @@ private:
     int  m_late = 0, m_calm = 0;    // frames
     int  m_patience = 30;           // so many calm ones before a better step is tried; more after each try that failed
     bool m_isTrying = false;
+};
+
+// While a camera glides all is drawn anew, and nobody looks closely. So glides have a quality of their own: the next one begins with
+// what the last could bear, and the picture is sharp again as soon as the camera stands.
+class Pace {
+public:
+    Quality next();    // once for each picture
+    void    count(float seconds) { governor().count(seconds); }
+
+private:
+    QualityGovernor& governor() { return m_glideLeft > 0 ? m_gliding : m_standing; }
+
+    QualityGovernor   m_standing, m_gliding;
+    std::vector<Pose> m_cameras;
+    bool              m_hadMoved  = false;
+    int               m_glideLeft = 0;    // pictures
 };

@@ -56,10 +56,10 @@ bool takeInput()
 // last is done. Without a graphics chip the program draws them itself, and the time passes in here.
 void showWindow()
 {
-    constexpr float        FRAME = 1 / 60.f;
-    static QualityGovernor pace;
-    static GLsync          drawing = nullptr;
-    static float           took    = 0;    // the last picture, in seconds
+    constexpr float FRAME = 1 / 60.f;
+    static Pace     pace;
+    static GLsync   drawing = nullptr;
+    static float    took    = 0;    // the last picture, in seconds
 
     if (drawing) {
         GLint state = GL_SIGNALED;
@@ -73,7 +73,7 @@ void showWindow()
     pace.count(std::exchange(took, 0));
 
     const Uint64 begun = SDL_GetPerformanceCounter();
-    if (!drawPicture(int(screenSize.x), int(screenSize.y), pace.quality())) return;    // the last one still holds
+    if (!drawPicture(int(screenSize.x), int(screenSize.y), pace.next())) return;    // the last one still holds
     showPicture();
     took    = float(SDL_GetPerformanceCounter() - begun) / float(SDL_GetPerformanceFrequency());
     drawing = glFenceSync(GL_SYNC_GPU_COMMANDS_COMPLETE, 0);

@@ -266,7 +266,7 @@ static Area shadedPart(const View& view, const Extent& box, vec3 slope, float en
     const float from = std::max({enters.x, enters.y, enters.z, 0.f}), to = std::min({leaves.x, leaves.y, leaves.z, box.high.y - end});
     if (from > to) return {};
 
-    const auto seen = [&](vec3 low, vec3 high) { return view.around(Pose(), low, high); };
+    const auto seen  = [&](vec3 low, vec3 high) { return view.around(Pose(), low, high); };
     const vec3 first = slope * from, last = slope * to;
     const Area swept = seen(box.low + first, box.high + first).with(seen(box.low + last, box.high + last));
     return swept.within(seen(glm::max(box.low + glm::min(first, last), other.low), glm::min(box.high + glm::max(first, last), other.high)));
@@ -288,7 +288,8 @@ void Watch::markShadows(Stage& stage)
         const Extent box{caster.low - blur, caster.high + blur};
         const float  end = shadowEnd(box, slope, catchers);
         for (const Seen* const catcher : catchers)
-            if (!stage.changes.holds(catcher->area)) stage.changes.add(shadedPart(view, box, slope, end, catcher->box).grown(2).within(catcher->area));
+            if (!stage.changes.holds(catcher->area))
+                stage.changes.add(shadedPart(view, box, slope, end, catcher->box).grown(2).within(catcher->area));
     }
 }
 

@@ -33,8 +33,8 @@ struct Stage {
     bool   hasOwnPicture = false, isFine = true;
     Area   filled;    // all that its things cover
 
-    std::vector<Seen*> things;    // in order of creation
-    Changes            changes, shadowChanges;
+    std::vector<Seen*>  things;    // in order of creation
+    Changes             changes, shadowChanges;
     std::vector<Extent> movedCasters;    // the boxes of things whose shadows have come or gone
 };
 

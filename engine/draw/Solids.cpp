@@ -58,8 +58,8 @@ void Solids::prepareBody(const Seen& thing)
     const Renderer& who        = *thing.who;
     const bool      hasPattern = who.pattern != Pattern::PLAIN;
     const vec3      scale(glm::length(thing.pose.axes.x), glm::length(thing.pose.axes.y), glm::length(thing.pose.axes.z));
-    const int softness = !m_sun ? 0 : m_isFine && thing.model != Seen::SEAMLESS ? 2 : 1;    // on people no shadow has a long edge
-    Program&        program = begin(BODY_SHADER, DEFINES[softness][hasPattern], thing);
+    const int       softness = !m_sun ? 0 : m_isFine && thing.model != Seen::SEAMLESS ? 2 : 1;    // on people no shadow has a long edge
+    Program&        program  = begin(BODY_SHADER, DEFINES[softness][hasPattern], thing);
     program.set("toLight", toLightOf(m_view));
     program.set("ambient", vec3(ambientLight) / PAINTED_AMBIENT);
     program.set("rimStrength", who.rim.a);

@@ -302,6 +302,26 @@ prize: {layer: 13, size: 12, ball: 4, colour: broth}
         }
 }
 
+TEST_F(Picture, isSharpAgainAsSoonAsTheCameraStands)
+{
+    const auto        cameras = Camera::all();
+    const Ref<Camera> eye     = *std::ranges::find(cameras, false, [](const Ref<Camera>& camera) { return camera->flat; });
+    Pace              pace;
+    const auto        qualityAfter = [&](int pictures, float step, float seconds) {
+        Quality last;
+        for (int i = 0; i < pictures; ++i) {
+            eye->object->position.x += step;
+            last = pace.next();
+            pace.count(seconds);
+        }
+        return last;
+    };
+    EXPECT_FALSE(qualityAfter(12, 1, 0.02f).isFine);
+    EXPECT_TRUE(qualityAfter(5, 0, 0.01f).isFine);
+    EXPECT_TRUE(qualityAfter(1, 1, 0.01f).isFine) << "a jump";
+    EXPECT_FALSE(qualityAfter(1, 1, 0.01f).isFine) << "the next glide";
+}
+
 TEST(QualityGovernor, givesWayOnASlowMachineAndComesBack)
 {
     QualityGovernor pace;
