@@ -73,6 +73,7 @@ void Facets::findSeen(const Shape& shape, const Pose& pose, const View& view, in
 {
     constexpr float EDGE_ON = 0.15f;    // pushing out may tip these over to the other side
     constexpr float HEAD_ON = 0.96f;
+    constexpr float NO_EDGE = 0.85f;    // a sliver that has tipped over in the middle of a side
 
     const Point* const    points = project(shape, pose, view, lines != 0).data();
     const uint32_t* const order  = shape.order.data();
@@ -97,7 +98,8 @@ void Facets::findSeen(const Shape& shape, const Pose& pose, const View& view, in
 
     const uint32_t unpushed = uint32_t(shape.corners.size());    // from here on GL holds all corners once more, without a line
     for (const auto& [from, to, one, other] : foldsOf(shape)) {
-        if (looksAway[one] == looksAway[other] || std::min(points[from].facing, points[to].facing) > HEAD_ON) continue;
+        if (looksAway[one] == looksAway[other]) continue;
+        if (std::min(std::abs(points[from].facing), std::abs(points[to].facing)) > NO_EDGE) continue;
         const Area area = areaOf(points[from], points[to], points[to], int(shape.corners[from].line * fine) + 2, view.port);
         add({from, to, from + unpushed}, area, RIM);
         add({to, to + unpushed, from + unpushed}, area, RIM);
