@@ -10,6 +10,7 @@
 #include "engine/device/Memory.hpp"
 #include "engine/draw/Picture.hpp"
 #include "engine/draw/Screen.hpp"
+#include "tests/game/MG/OmeletteSteps.hpp"
 #include "tests/player/BookReader.hpp"
 #include "tests/player/RecipeCook.hpp"
 #include <algorithm>
@@ -140,7 +141,7 @@ private:
 
     std::vector<SceneTimes> m_scenes;
     std::string             m_lastScene;
-    Pace                    m_pace;
+    PicturePace             m_pace;
     Quality                 m_quality;
     Times                   m_frameBegun{};
     int                     m_frames  = 0;    // in this scene
@@ -149,30 +150,11 @@ private:
 
 // ---- The walks
 
-// Taps, strokes and circles round the middle: something of it moves every mini-game on.
-void scribble(Player& player)
-{
-    const vec2 middle = screenSize / 2.f;
-    player.tap(middle);
-    for (const float angle : {0.f, 90.f, 180.f, 270.f}) player.swipe(middle, angle);
-    player.circle(middle, 120, 2);
-    player.drag(middle + vec2(300, 0), middle, 600);
-}
-
 void cookOmelette(Stopwatch& watch)
 {
-    constexpr int STEPS = 6;
-
     RecipeCook cook(RECIPE_NO_DEF::_003);
     watch.follow(cook);
-    for (int step = 0; step < STEPS; ++step) {
-        cook.chooseStep(step);
-        cook.waitForPlay();
-        scribble(cook);
-        scribble(cook);
-        cook.endGame(MINIGAMESCORE::GOOD);
-        cook.leaveResult();
-    }
+    for (int step = 0; step < std::ssize(OMELETTE_STEPS); ++step) cook.cookStep(step, OMELETTE_STEPS[step].hand);
     cook.wait(15);
 }
 
@@ -191,9 +173,6 @@ void visit(const std::string& scene, Stopwatch& watch)
     Player player(scene);
     watch.follow(player);
     player.wait(5);
-    if (!scene.starts_with("MG")) return;
-    scribble(player);
-    scribble(player);
 }
 
 void walk(const std::string& name)

@@ -28,7 +28,7 @@ void QualityGovernor::count(float seconds)
     m_late = std::min(m_late, TOO_OFTEN);
 }
 
-Quality Pace::next()
+Quality PicturePace::next()
 {
     constexpr int LINGERING = 4;    // a short halt does not end a glide
 

@@ -25,7 +25,7 @@ private:
 
 // While a camera glides all is drawn anew, and nobody looks closely. So glides have a quality of their own: the next one begins with
 // what the last could bear, and the picture is sharp again as soon as the camera stands.
-class Pace {
+class PicturePace {
 public:
     Quality next();    // once for each picture
     void    count(float seconds) { governor().count(seconds); }

@@ -56,10 +56,10 @@ bool takeInput()
 // last is done. Without a graphics chip the program draws them itself, and the time passes in here.
 void showWindow()
 {
-    constexpr float FRAME = 1 / 60.f;
-    static Pace     pace;
-    static GLsync   drawing = nullptr;
-    static float    took    = 0;    // the last picture, in seconds
+    constexpr float    FRAME = 1 / 60.f;
+    static PicturePace pace;
+    static GLsync      drawing = nullptr;
+    static float       took    = 0;    // the last picture, in seconds
 
     if (drawing) {
         GLint state = GL_SIGNALED;

@@ -306,7 +306,7 @@ TEST_F(Picture, isSharpAgainAsSoonAsTheCameraStands)
 {
     const auto        cameras = Camera::all();
     const Ref<Camera> eye     = *std::ranges::find(cameras, false, [](const Ref<Camera>& camera) { return camera->flat; });
-    Pace              pace;
+    PicturePace       pace;
     const auto        qualityAfter = [&](int pictures, float step, float seconds) {
         Quality last;
         for (int i = 0; i < pictures; ++i) {
