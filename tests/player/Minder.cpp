@@ -12,7 +12,8 @@
 
 namespace {
 
-constexpr std::string_view TRANSIT = "_SceneChangeScene", GRADE = "MG_MiniGameResult", KITCHEN = "Menu_GameSelect";
+constexpr std::string_view TRANSIT = "_SceneChangeScene", UNPACKING = "ktSceneLoad_Bundle";    // on the way, and no visits
+constexpr std::string_view GRADE = "MG_MiniGameResult", KITCHEN = "Menu_GameSelect";
 constexpr std::string_view DISH = "Menu_RecipeResult", GUEST = "Menu_OrderResult", CHALLENGES = "Menu_SelectChallenge";
 
 constexpr float LONGEST_CURTAIN = 12, LONGEST_OVERTIME = 25, LONGEST_VISIT = 900, LONGEST_FADE = 2;    // seconds
@@ -50,6 +51,7 @@ void Minder::look(float seconds)
     expect(m_visit.seconds < LONGEST_VISIT, "nothing leaves this scene");
 
     if (sceneName() == TRANSIT) return noteLeftovers();
+    if (sceneName() == UNPACKING) return;
     if (sceneName() != m_visit.scene) return arrive();
     if (!isNewSecond) return;
 

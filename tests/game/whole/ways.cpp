@@ -83,9 +83,10 @@ List<RECIPE_NO_DEF> allRecipes()
     return all;
 }
 
-constexpr int SHARES = 4;    // of the recipes, so that they can be cooked side by side
+constexpr int SHARES = 4;    // of the recipes and of the scenes, to be gone through side by side
 
 struct EveryRecipe : testing::TestWithParam<int> {};
+struct EveryScene : testing::TestWithParam<int> {};
 
 }
 
@@ -187,10 +188,13 @@ TEST(Ways, aRecipeOrPracticeThatIsGivenUpLeavesNothingBehind)
     EXPECT_EQ(coins(), 10);
 }
 
-TEST(Ways, everySceneOpensAloneAndCanBeDrawn)
+TEST_P(EveryScene, opensAloneAndCanBeDrawn)
 {
-    for (const std::string& file : filesBelow("scenes/")) {
-        const std::string scene = file.substr(0, file.find('.'));
+    const std::vector<std::string> files = filesBelow("scenes/");
+    ASSERT_GT(files.size(), 30u);
+    for (size_t i = GetParam(); i < files.size(); i += SHARES) {
+        const std::string& file  = files[i];
+        const std::string  scene = file.substr(0, file.find('.'));
         if (file != scene + ".yaml") continue;
 
         EXPECT_TRUE(inOwnProcess([&] {
@@ -202,3 +206,5 @@ TEST(Ways, everySceneOpensAloneAndCanBeDrawn)
         })) << scene;
     }
 }
+
+INSTANTIATE_TEST_SUITE_P(, EveryScene, testing::Range(0, SHARES));

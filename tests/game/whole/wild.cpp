@@ -35,6 +35,12 @@ void haveAServer()
     ktServerPath_Def::SetServerTop(TestServer::open()->address());
 }
 
+void setBroken(TestServer& server, bool isBroken)
+{
+    server.answers.clear();
+    if (isBroken) server.answers[".pack"] = {"", 500};
+}
+
 struct Start {
     const char*   name;
     const char*   scene;
@@ -111,11 +117,13 @@ TEST_P(Wild, breaksNothing)
     if (start.before) playing.before = start.before;
     RecipeCook cook(start.scene, playing);
 
+    // Every third seed plays with the mouse, and every fourth without a grown-up.
     Minder  minder;
     Toddler toddler(seed, seed % 3 == 0);
     Dice    turns(seed);
     for (int minute = 1; minute <= minutes; ++minute) {
         supplyDate(Date{2030 + minute / 2000, 1 + minute / 200 % 10, 1 + minute / 10 % 20, 12});    // quests come with a new day
+        if (const auto server = findComponent<TestServer>()) setBroken(*server, minute % 3 == 2);
         while (minder.seconds() < minute * 60) {
             toddler.play(turns.fraction(0.2f, 6), [&](float seconds) { minder.look(seconds); });
             if (seed % 4 != 0) lendAHand(cook, minder, turns.fraction(0.2f, 12));
