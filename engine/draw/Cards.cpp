@@ -19,7 +19,7 @@ Area areaOfCards(const Renderer& who, const View& view)
     if (who.rendererKind() == RendererKind::PARTICLES) return areaOfDabs(static_cast<const ParticleSystem&>(who), view);
 
     const Pose& pose = who.object->world();
-    Extent      own  = who.extent();
+    Bounds      own  = who.extent();
     if (who.rendererKind() == RendererKind::LINE) {
         const auto& line = static_cast<const LineRenderer&>(who);
         if (line.points.size() < 2) return {};
@@ -144,7 +144,7 @@ void Cards::addSprite(const Renderer& who)
 {
     const Texture& picture = who.texture && who.texture->isPicture() ? who.texture : who.sprite->texture;
     const vec2     own     = who.sprite->size();
-    const Extent   shown   = who.extent();
+    const Bounds   shown   = who.extent();
     const vec2     low(shown.low), high(shown.high);
     const vec4     colour = timesAlpha(colourOf(who));
     usePicture(picture, magnification(picture, m_pixels * own));

@@ -194,7 +194,7 @@ void Watch::place(Seen& thing, const Watched& watched)
     const Renderer& who   = *watched.who;
     const View&     view  = views[thing.view];
     const Stage&    stage = stageOf(thing);
-    const Extent    own   = who.extent();
+    const Bounds    own   = who.extent();
 
     thing.who    = &who;
     thing.pose   = who.object->world();
@@ -245,13 +245,13 @@ void Watch::sortIntoStages()
 // ---- Shadows
 
 // How far down a box's shadow reaches: it ends on the first wide thing that surely catches all of it. slope: its way for a unit down.
-static float shadowEnd(const Extent& box, vec3 slope, std::span<const Seen* const> catchers)
+static float shadowEnd(const Bounds& box, vec3 slope, std::span<const Seen* const> catchers)
 {
     float end = -1e9f;
     for (const Seen* const floor : catchers) {
-        const Extent& below = floor->box;
+        const Bounds& below = floor->box;
         if (floor->isClear() || below.low.y > box.low.y || below.low.y <= end) continue;
-        const Extent there{box.low + slope * (box.high.y - below.low.y), box.high + slope * (box.high.y - below.low.y)};
+        const Bounds there{box.low + slope * (box.high.y - below.low.y), box.high + slope * (box.high.y - below.low.y)};
         const vec3   low = glm::min(box.low, there.low), high = glm::max(box.high, there.high);
         if (below.low.x <= low.x && below.low.z <= low.z && below.high.x >= high.x && below.high.z >= high.z) end = below.low.y;
     }
@@ -259,7 +259,7 @@ static float shadowEnd(const Extent& box, vec3 slope, std::span<const Seen* cons
 }
 
 // Where the part of another box is seen that the shadow passes through, on its way down to `end`.
-static Area shadedPart(const View& view, const Extent& box, vec3 slope, float end, const Extent& other)
+static Area shadedPart(const View& view, const Bounds& box, vec3 slope, float end, const Bounds& other)
 {
     const vec3  one = (other.low - box.high) / slope, two = (other.high - box.low) / slope;
     const vec3  enters = glm::min(one, two), leaves = glm::max(one, two);
@@ -277,15 +277,15 @@ void Watch::markShadows(Stage& stage)
     constexpr float BLUR = 3;    // pixels of the shadow map
 
     const View&               view    = views[stage.firstView];
-    const std::vector<Extent> casters = std::exchange(stage.movedCasters, {});
+    const std::vector<Bounds> casters = std::exchange(stage.movedCasters, {});
     if (casters.empty() || stage.changes.holds(view.port)) return;
 
     std::vector<const Seen*> catchers;
     std::ranges::copy_if(stage.things, std::back_inserter(catchers), [](const Seen* thing) { return thing->shape && thing->shape->solid; });
     const vec3 slope = -view.light / view.light.y;
     const vec3 blur(BLUR * (stage.sun.half.x + stage.sun.half.y) / SHADOW_MAP_SIZE);
-    for (const Extent& caster : casters) {
-        const Extent box{caster.low - blur, caster.high + blur};
+    for (const Bounds& caster : casters) {
+        const Bounds box{caster.low - blur, caster.high + blur};
         const float  end = shadowEnd(box, slope, catchers);
         for (const Seen* const catcher : catchers)
             if (!stage.changes.holds(catcher->area))

@@ -15,7 +15,7 @@ struct Seen {                               // a Renderer as one camera shows it
     const Shape*    shape       = nullptr;    // in its palettes, and as fine as one sees
     const Shape*    shadowShape = nullptr;
     int             model       = 0;
-    Extent          box;    // round it, in the world
+    Bounds          box;    // round it, in the world
     float           depth = 0, farEnd = 0;
     bool            casts = false;
 
@@ -35,7 +35,7 @@ struct Stage {
 
     std::vector<Seen*>  things;    // in order of creation
     Changes             changes, shadowChanges;
-    std::vector<Extent> movedCasters;    // the boxes of things whose shadows have come or gone
+    std::vector<Bounds> movedCasters;    // the boxes of things whose shadows have come or gone
 };
 
 class Watch {

@@ -34,7 +34,7 @@ RendererKind Renderer::rendererKind() const
     return skinned ? RendererKind::SKINNED_MESH : RendererKind::MESH;
 }
 
-Extent Renderer::extent() const
+Bounds Renderer::extent() const
 {
     if (shape) return {shape->low, shape->high};
     if (!sprite) return {};
@@ -43,14 +43,7 @@ Extent Renderer::extent() const
     return {vec3(sprite->low * pull, 0), vec3(sprite->high * pull, 0)};
 }
 
-Extent Renderer::worldExtent() const
-{
-    const Extent own  = extent();
-    const Pose&  pose = object->world();
-    const vec3   half = own.size() / 2.f;
-    const vec3   wide = glm::abs(pose.axes.x) * half.x + glm::abs(pose.axes.y) * half.y + glm::abs(pose.axes.z) * half.z;
-    return {pose * own.centre() - wide, pose * own.centre() + wide};
-}
+Bounds Renderer::worldExtent() const { return extent().placed(object->world()); }
 
 Material& Renderer::material(int number)
 {
@@ -73,11 +66,11 @@ bool Renderer::wearsTexture(std::string_view textureName, int number) const
     return number == 0 && (shape || (sprite && sprite->name == textureName));
 }
 
-Extent LineRenderer::extent() const
+Bounds LineRenderer::extent() const
 {
     if (points.empty()) return {};
     const Pose toOwn = inWorld ? inverse(object->world()) : Pose();
-    Extent     all{toOwn * points.front(), toOwn * points.front()};
+    Bounds     all{toOwn * points.front(), toOwn * points.front()};
     for (const vec3& point : points) {
         all.low  = glm::min(all.low, toOwn * point);
         all.high = glm::max(all.high, toOwn * point);

@@ -3,18 +3,13 @@
 #include "engine/look/Material.hpp"
 #include "engine/look/Sprite.hpp"
 #include "engine/shapes/Shape.hpp"
+#include "engine/touch/Ray.hpp"
 
 enum class RendererKind { MESH, SKINNED_MESH, SPRITE, LINE, TEXT, PARTICLES };
 
 NAMED_ENUM(Pattern, PLAIN, WOOD, GRAIN, TILES)    // WOOD: planks; GRAIN: one piece of it
 NAMED_ENUM(SortingLayer, Default, foreground)
 
-struct Extent {
-    vec3 low{0}, high{0};
-
-    vec3 centre() const { return (low + high) / 2.f; }
-    vec3 size() const { return high - low; }
-};
 
 // Shows a shape or, without one, a sprite. It is its own first material: write `colour`, `texture` and `shader` freely.
 class Renderer : public Component, public Material {
@@ -36,8 +31,8 @@ public:
     List<Material> moreMaterials;    // from number 1 on: their textures are further palettes, an outline material colours the line
 
     virtual RendererKind rendererKind() const;
-    virtual Extent       extent() const;    // in the object's own space, unscaled
-    Extent               worldExtent() const;
+    virtual Bounds       extent() const;    // in the object's own space, unscaled
+    Bounds               worldExtent() const;
 
     int       materialCount() const { return 1 + int(moreMaterials.size()); }
     Material& material(int number = 0);    // from now on "Instance" stands in its name
@@ -55,7 +50,7 @@ public:
     vec2 size{1};
 
     RendererKind rendererKind() const override { return RendererKind::MESH; }
-    Extent       extent() const override { return {vec3(size / -2.f, 0), vec3(size / 2.f, 0)}; }
+    Bounds       extent() const override { return {vec3(size / -2.f, 0), vec3(size / 2.f, 0)}; }
 };
 
 // A ribbon through points that always faces the camera: in plain colour, or with its sprite pulled along it.
@@ -67,7 +62,7 @@ public:
     vec4       startColour{1}, endColour{1};
 
     RendererKind rendererKind() const override { return RendererKind::LINE; }
-    Extent       extent() const override;
+    Bounds       extent() const override;
 };
 
 class Seamless : public Component {};    // a base for what is built of several models: no lines appear where its shapes touch

@@ -39,7 +39,7 @@ Layout layOut(const Lettering& words)
 
 vec2 Text::measure() const { return extent().size(); }
 
-Extent Text::extent() const
+Bounds Text::extent() const
 {
     const Layout layout = layOut(*this);
     return {vec3(layout.low, depthOffset), vec3(layout.high, depthOffset)};

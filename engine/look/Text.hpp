@@ -27,7 +27,7 @@ public:
     vec2 measure() const;    // width and height as it is shown, without the edge
 
     RendererKind rendererKind() const override { return RendererKind::TEXT; }
-    Extent       extent() const override;
+    Bounds       extent() const override;
 };
 
 struct Layout {

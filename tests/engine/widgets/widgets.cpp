@@ -89,7 +89,7 @@ TEST(Page, keepsAllItsWordsWithinItsMargins)
         player.frames();
 
         const Ref<Text> text = page->object->getBelow<Text>();
-        const Extent    area = text->worldExtent();
+        const Bounds    area = text->worldExtent();
         EXPECT_TRUE(area.low.x >= page->pictureSize && area.high.x <= 300 && area.high.y <= 0 && area.low.y >= -200) << text->text;
         EXPECT_EQ(text->text.find("\n，"), std::string::npos);
 

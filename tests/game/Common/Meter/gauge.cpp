@@ -93,7 +93,7 @@ TEST(Gauge, showsZonesWhereItsHandMeetsThemAndTheirFaces)
     EXPECT_EQ(gauge->GetBlueStart(), 50);
     EXPECT_EQ(gauge->GetYellowEnd(), 87.5f);
 
-    const Extent blue = gauge->object->need("meter_22_03")->getBelow<Renderer>()->worldExtent();
+    const Bounds blue = gauge->object->need("meter_22_03")->getBelow<Renderer>()->worldExtent();
     const struct {
         int         value;
         const char* face;

@@ -552,7 +552,7 @@ TEST_P(RecipeBookIn, staysOnTheNarrowestScreen)
         player.picture(name);
         for (const auto& text : findComponents<Text>()) {
             if (!text->object->active()) continue;
-            const Extent box = text->worldExtent();
+            const Bounds box = text->worldExtent();
             EXPECT_TRUE(box.low.x > -426 && box.high.x < 426) << name << ": " << text->text;
         }
     };

@@ -18,7 +18,7 @@ void expectReadable()
 {
     for (const Ref<Text>& text : findComponents<Text>()) {
         if (text->text.empty() || !text->enabled) continue;
-        const Extent area = text->worldExtent();
+        const Bounds area = text->worldExtent();
         EXPECT_GE(layOut(*text).size * std::abs(text->object->worldScale().y), SMALLEST_LETTERS) << text->text;
         EXPECT_TRUE(area.low.x >= -screenSize.x / 2 && area.high.x <= screenSize.x / 2 && area.low.y >= -320 && area.high.y <= 320)
             << text->text;

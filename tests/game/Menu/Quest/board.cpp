@@ -255,7 +255,7 @@ TEST_P(QuestWordsIn, stayLargeAndOnTheNarrowestScreen)
         player.wait(1.5f);
         player.picture(name);
         for (const Ref<Text>& text : window->getAllBelow<Text>(Among::ACTIVE)) {
-            const Extent box = text->worldExtent();
+            const Bounds box = text->worldExtent();
             EXPECT_TRUE(box.low.x > -426 && box.high.x < 426) << text->text;
             EXPECT_GE(layOut(*text).size, 24) << text->text;
         }
