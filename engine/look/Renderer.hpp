@@ -10,7 +10,6 @@ enum class RendererKind { MESH, SKINNED_MESH, SPRITE, LINE, TEXT, PARTICLES };
 NAMED_ENUM(Pattern, PLAIN, WOOD, GRAIN, TILES)    // WOOD: planks; GRAIN: one piece of it
 NAMED_ENUM(SortingLayer, Default, foreground)
 
-
 // Shows a shape or, without one, a sprite. It is its own first material: write `colour`, `texture` and `shader` freely.
 class Renderer : public Component, public Material {
 public:
