@@ -179,7 +179,9 @@ void walk(const std::string& name)
 {
     std::fflush(stdout);
     if (const pid_t child = fork()) {
-        waitpid(child, nullptr, 0);
+        int status = 0;
+        waitpid(child, &status, 0);
+        if (status != 0) fmt::print("{}: crashed\n", name);
         return;
     }
     keepMemory();
