@@ -37,7 +37,8 @@ void GaugesGallery::showPage()
                                           &G::showGuides, &G::showOrders, &G::showDials,    &G::showTurned};
     destroy(m_stand);
     m_stand = newObject("page", object);
-    (this->*SHOW[m_page])();
+    const auto show = SHOW[m_page];    // apart from the call: g++ 12's sanitiser checks a wrong index there
+    (this->*show)();
 }
 
 void GaugesGallery::name(std::string_view text, vec2 place) { copy<Text>(caption, m_stand, vec3(place, -40))->text = text; }
