@@ -121,7 +121,8 @@ void checkTemplates(Share share)
 
 void checkScene(std::string_view path)
 {
-    Object* const holder = Reader::scene(path);
+    Object* const holder = Reader::emptyScene(fileAt(path));
+    Reader::build(*holder, fileAt(path)).finish();
     checkLetters(*holder, std::string(path));
     for (const Ref<Object>& root : holder->children())
         if (const Yaml* const written = fileAt(path).find(root->name)) checkRoot(*root, *written);

@@ -170,16 +170,19 @@ template <class T> AnyRef pick(Object& from)
 
 // Links within a copied tree lead to its own parts, all others stay.
 void copyLink(AnyRef& to, const AnyRef& from);
-bool readLink(AnyRef& link, const Yaml& value, Reader& reader, AnyRef (*pick)(Object&), bool toTemplate);
+bool readLink(AnyRef& link, const Yaml& value, Reader& reader, AnyRef (*pick)(Object&), TemplateHold* hold = nullptr);
 template <class T> struct Reads<Ref<T>> {
     static std::string wants() { return "a link to " + nameOf(typeid(T)); }
-    static bool        read(Ref<T>& field, const Yaml& value, Reader& reader) { return readLink(field, value, reader, pick<T>, false); }
+    static bool        read(Ref<T>& field, const Yaml& value, Reader& reader) { return readLink(field, value, reader, pick<T>); }
     static void        copy(Ref<T>& to, const Ref<T>& from) { copyLink(to, from); }
 };
 
 template <class T> struct Reads<Template<T>> : Reads<Ref<T>> {
     static std::string wants() { return "a template with " + nameOf(typeid(T)); }
-    static bool        read(Template<T>& field, const Yaml& value, Reader& reader) { return readLink(field, value, reader, pick<T>, true); }
+    static bool        read(Template<T>& field, const Yaml& value, Reader& reader)
+    {
+        return readLink(field, value, reader, pick<T>, &field.m_hold);
+    }
 };
 
 int  countOf(const Yaml& list);    // -1: not a list

@@ -1,12 +1,12 @@
 #include "engine/content/Files.hpp"
 #include "engine/content/Content.hpp"
+#include "engine/world/Work.hpp"
 #include <algorithm>
 #include <cstring>
 #include <deque>
 #include <filesystem>
 #include <fstream>
 #include <map>
-#include <sstream>
 #include <utility>
 
 static std::map<std::string, std::string> s_added;
@@ -20,11 +20,12 @@ bool readFile(const std::string& path, std::string& text)
         return true;
     }
     for (const char* const folder : {CONTENT_FOLDER, MADE_FOLDER})
-        if (std::ifstream file(folder + path, std::ios::binary); file) {
-            std::ostringstream all;
-            all << file.rdbuf();
-            text = all.str();
-            return true;
+        if (std::error_code none; std::filesystem::is_regular_file(folder + path, none)) {
+            std::ifstream file(folder + path, std::ios::binary | std::ios::ate);
+            if (!file) continue;
+            text.resize(size_t(file.tellg()));
+            countWork(20 + text.size() / 4000);
+            return bool(file.seekg(0).read(text.data(), std::streamsize(text.size())));
         }
     return false;
 }

@@ -3,53 +3,39 @@
 #include "engine/content/Check.hpp"
 #include "engine/content/Content.hpp"
 #include "engine/content/Files.hpp"
-#include "engine/device/Loaded.hpp"
+#include "engine/content/Templates.hpp"
 #include "engine/look/Renderer.hpp"
 #include "engine/movement/Animator.hpp"
 #include "engine/shapes/Parts.hpp"
 #include "engine/world/Engine.hpp"
 #include "engine/world/PartNames.hpp"
 #include <algorithm>
-#include <map>
 #include <utility>
 
 static constexpr std::string_view OF = "'s ", TOP_OF = "top of ";
 
 // ---- Files
 
-static std::map<const Yaml*, Ref<Object>> s_templates;    // by their files
+Object* Reader::emptyScene(const Yaml& file) { return new Object(file.key); }
 
-size_t loadedTemplates() { return s_templates.size(); }
-
-Ref<Object> Reader::load(std::string_view path)
+Object* Reader::emptyTemplate(const Yaml& file)
 {
-    const Yaml& file = hasContent(path) ? fileAt(path) : castOf(path);
-    if (file.what != Yaml::MAP) return {};
-    const auto [place, isNew] = s_templates.try_emplace(&file);
-    if (!isNew) return place->second;
     Object* const root = new Object(file.key);
     root->m_template   = true;
-    place->second      = root;    // before its parts: one of them may lead back to it
-    build(*root, file);
     return root;
 }
 
-Object* Reader::scene(std::string_view path)
-{
-    const Yaml&   file   = fileAt(path);
-    Object* const holder = new Object(file.key);
-    build(*holder, file);
-    if (holder->m_components) tell(file, holder->name, "a component stands outside of all objects");
-    return holder;
-}
-
-void Reader::build(Object& root, const Yaml& file)
+Work Reader::build(Object& root, const Yaml& file)
 {
     const Yaml node = whole(file);
-    Reader     reader;
-    reader.object(root, node, file.key);
-    reader.connect();
+    co_await Work();
+
+    Reader reader;
+    if (root.m_template) reader.m_template = &root;
+    co_await reader.object(root, node, file.key);
+    co_await reader.connect();
     root.forEach<Animator>([](Animator& animator) { animator.prepare(); });
+    if (!root.m_template && root.m_components) tell(file, root.name, "a component stands outside of all objects");
 }
 
 // ---- Objects
@@ -64,8 +50,10 @@ static std::string_view lastWords(std::string_view text)
 // A part may be named like a component that it carries.
 static bool isComponent(const Yaml& item) { return findClass(item.key) && !item.find(item.key); }
 
+static std::span<const Yaml> tablesOf(const Yaml& item) { return item.isTables() ? std::span(item.items) : std::span(&item, 1); }
+
 // A key is a word of the object's own, the class of a component, or the name of a part. A list of tables: several of them.
-void Reader::object(Object& object, const Yaml& node, const std::string& path)
+Work Reader::object(Object& object, const Yaml& node, const std::string& path)
 {
     const Yaml* const           names   = node.find("part names");
     const std::set<std::string> outside = m_apart;
@@ -78,21 +66,23 @@ void Reader::object(Object& object, const Yaml& node, const std::string& path)
             for (const Yaml& meant : name.oneOrMore()) m_apart.emplace(lastWords(meant.text));
 
     const bool isCast = node.find("cast"), isModel = std::ranges::any_of(node.items, isShapeWord);
-    if (isCast) cast(object, node, path);
-    if (isModel) shape(object, node);
+    if (isCast) co_await cast(object, node, path);
+    if (isModel) co_await shape(object, node);
     const Ref<Object> lastOfModel = object.m_last;
     const auto        inModel     = [&](const Yaml& item) {
         if (!lastOfModel || item.isTables()) return Ref<Object>();
         const Ref<Object> child = object.child(item.key);
         return child || !isCast ? child : object.find(item.key);    // how deep an entry has put a part is not the file's concern
     };
-    for (const Yaml* const item : parts) part(object, *item, inModel(*item).get(), path);
+    for (const Yaml* const item : parts) co_await part(object, *item, inModel(*item).get(), path);
     m_apart = outside;
 
     if (names) nameParts(object, *names, path);
     for (const Yaml* const item : components)
-        for (const Yaml& one : item->isTables() ? std::span(item->items) : std::span(item, 1))
+        for (const Yaml& one : tablesOf(*item)) {
             component(object, *findClass(item->key), one, path);
+            co_await Work();
+        }
 }
 
 bool Reader::word(Object& object, const Yaml& item, const std::string& path)
@@ -116,23 +106,27 @@ bool Reader::word(Object& object, const Yaml& item, const std::string& path)
     return true;
 }
 
-void Reader::cast(Object& object, const Yaml& node, const std::string& path)
+Work Reader::cast(Object& object, const Yaml& node, const std::string& path)
 {
     const Yaml& item  = *node.find("cast");
     const Yaml& entry = castOf(item.items.empty() ? item.text : item.items[0].text);
-    if (entry.what != Yaml::MAP)
-        return tell(item, path,
-                    "\"cast\" wants a name that cookbook/cast.yaml has, found \"" + (item.text == "yes" ? node.key : item.text) + '"');
+    if (entry.what != Yaml::MAP) {
+        tell(item, path, "\"cast\" wants a name that cookbook/cast.yaml has, found \"" + (item.text == "yes" ? node.key : item.text) + '"');
+        co_return;
+    }
     for (const Yaml& part : node.items)
         if (part.what == Yaml::MAP && !isComponent(part) && std::ranges::none_of(part.items, isShapeWord)) m_apart.insert(part.key);
-    Reader::object(object, entry, path);
+    co_await Reader::object(object, entry, path);
 }
 
 // An object for each part that a model can move.
-void Reader::shape(Object& object, const Yaml& node)
+Work Reader::shape(Object& object, const Yaml& node)
 {
+    const std::vector<Part>* parts = nullptr;
+    co_await makeParts(node, m_apart, parts);
+
     std::vector<Object*> made;
-    for (const Part& part : partsOf(node, m_apart)) {
+    for (const Part& part : *parts) {
         Object* const one = made.emplace_back(part.parent < 0 ? &object : below(*made[part.parent], part.name));
         if (part.parent >= 0) {
             one->position = part.position;
@@ -148,15 +142,22 @@ void Reader::shape(Object& object, const Yaml& node)
 }
 
 // `there`: the part of this name that came with the model.
-void Reader::part(Object& parent, const Yaml& item, Object* there, const std::string& path)
+Work Reader::part(Object& parent, const Yaml& item, Object* there, const std::string& path)
 {
-    for (const Yaml& one : item.isTables() ? std::span(item.items) : std::span(&item, 1))
-        if (one.what == Yaml::MAP) object(there ? *there : *below(parent, item.key), one, path + '/' + item.key);
-        else tell(item, path, "nobody knows \"" + item.key + '"');
+    const std::string partPath = path + '/' + item.key;
+    for (const Yaml& one : tablesOf(item)) {
+        if (one.what != Yaml::MAP) {
+            tell(item, path, "nobody knows \"" + item.key + '"');
+            continue;
+        }
+        Object* const made = there ? there : below(parent, item.key);
+        co_await object(*made, one, partPath);
+    }
 }
 
 Object* Reader::below(Object& parent, const std::string& name)
 {
+    countWork(2);
     Object* const made = new Object(name);
     made->link(&parent);
     made->layer = parent.layer;
@@ -266,6 +267,7 @@ void Reader::set(void* fields, const Field& field, const Yaml& value)
 
 void Reader::read(void* at, const Kind& kind, const Yaml& value)
 {
+    countWork(1);
     m_kind = &kind;
     if (kind.read(at, value, *this)) return;
     if (const PartName* const name = value.what == Yaml::TEXT ? partName(m_object, value.text) : nullptr) {    // it may stand for a list
@@ -287,38 +289,45 @@ void Reader::link(Link link)
     m_links.push_back(link);
 }
 
-// A file of that name, wherever it lies; else the bare model or sprite.
-static Ref<Object> templateShowing(const std::string& name)
+// What a link stands for that gives one of the code's names for parts; "LOCATER#2" is the third of that name.
+Reader::PartName::Meant* Reader::meantBy(const Link& link)
 {
-    for (const std::string& file : filesBelow(""))
-        if (file.ends_with('/' + name + ".yaml")) return Reader::load(file.substr(0, file.rfind('.')));
-    const Ref<Object> model = Reader::load("models/" + name);
-    return model ? model : Reader::load("sprites/" + name);
+    const std::string& text   = link.value->text;
+    const size_t       mark   = text.find('#');
+    const size_t       number = mark == text.npos ? 0 : std::atoi(&text[mark + 1]);
+    PartName* const    name   = partName(link.from, text.substr(0, mark));
+    return name && number < name->meant.size() ? &name->meant[number] : nullptr;
 }
 
-Ref<Object> Reader::targetByPartName(const Link& link, PartName& name, size_t number)
+// For a part's name: a file that is called like what it means, wherever that lies; else the bare model or sprite.
+std::string Reader::templatePath(const Link& link)
 {
-    if (number >= name.meant.size()) return {};
-    auto& [written, part] = name.meant[number];
-    if (link.toTemplate)
-        if (const Ref<Object> other = templateShowing(written->text)) return other;
-    if (!part) {
-        part = below(*name.holder, name.name);
-        object(*part, m_unwritten.emplace_back(showing(*written)), link.path);
-    }
-    return part;
+    const PartName::Meant* const meant = meantBy(link);
+    if (!meant) return link.value->text;
+
+    static const std::vector<std::string> files  = filesBelow("");
+    const std::string&                    name   = meant->written->text;
+    const std::string                     ending = '/' + name + ".yaml";
+    for (const std::string& file : files)
+        if (file.ends_with(ending)) return file.substr(0, file.rfind('.'));
+    return isCast("models/" + name) ? "models/" + name : "sprites/" + name;
 }
 
 // A name is looked for below the object that links, then further and further out.
-Ref<Object> Reader::target(const Link& link)
+Ref<Object> Reader::partFor(const Link& link)
 {
     const std::string& text = link.value->text;
-    const size_t       mark = text.find('#');
     if (text == ".") return link.from;
-    if (PartName* const name = partName(link.from, text.substr(0, mark)))
-        return targetByPartName(link, *name, mark == text.npos ? 0 : std::atoi(&text[mark + 1]));
+    if (const PartName* const name = partName(link.from, text.substr(0, text.find('#')))) {
+        PartName::Meant* const meant = meantBy(link);
+        if (meant && !meant->part) {
+            meant->part = below(*name->holder, name->name);
+            object(*meant->part, m_unwritten.emplace_back(showing(*meant->written)), link.path).finish();
+        }
+        return meant ? meant->part : nullptr;
+    }
 
-    Ref<Object> found = link.toTemplate ? load(text) : Ref<Object>();
+    Ref<Object> found;
     for (Object* near = link.from; near && !found; near = near->m_parent) {
         found = near->name == text ? near : near->find(text);
         if (found && !link.pick(*found).lives()) found = near->name == text ? near->find(text) : Ref<Object>();    // a namesake may do
@@ -326,19 +335,27 @@ Ref<Object> Reader::target(const Link& link)
     return found;
 }
 
-void Reader::connect()
+Work Reader::connect()
 {
     for (size_t i = 0; i < m_links.size(); ++i) {
-        const Link link = m_links[i];
-        if (const Ref<Object> found = target(link)) *link.at = link.pick(*found);
-        if (!link.at->lives() && !(link.toTemplate && isStillToMake(link.value->text)))
+        const Link  link = m_links[i];
+        Ref<Object> found;
+        if (link.hold) {
+            const std::string path    = templatePath(link);
+            Work&             reading = readingOf(path);
+            co_await reading;
+            found                = loadTemplate(path);
+            link.hold->writtenIn = m_template;
+        }
+        if (!found) found = partFor(link);
+        if (found) *link.at = link.pick(*found);
+        countWork(3);
+        if (!link.at->lives() && !(link.hold && isStillToMake(link.value->text)))
             tell(*link.value, link.path, '"' + link.field + "\" wants " + link.kind->wants() + ", found " + link.value->found());
     }
 }
 
-// ---- What game code and fields call
-
-Template<> loadTemplate(std::string_view path) { return Template<>(Reader::load(path)); }
+// ---- What fields call
 
 bool readRecord(void* record, const Class& kind, const Yaml& value, Reader& reader)
 {
@@ -348,9 +365,9 @@ bool readRecord(void* record, const Class& kind, const Yaml& value, Reader& read
 
 void readItem(void* item, const Kind& kind, const Yaml& list, size_t index, Reader& reader) { reader.read(item, kind, list.items[index]); }
 
-bool readLink(AnyRef& link, const Yaml& value, Reader& reader, AnyRef (*pick)(Object&), bool toTemplate)
+bool readLink(AnyRef& link, const Yaml& value, Reader& reader, AnyRef (*pick)(Object&), TemplateHold* hold)
 {
     const bool isEmpty = value.what == Yaml::NOTHING || value.text == "none" || (value.what == Yaml::TEXT && value.text.empty());
-    if (!isEmpty && value.what == Yaml::TEXT) reader.link({&link, &value, pick, toTemplate});
+    if (!isEmpty && value.what == Yaml::TEXT) reader.link({&link, &value, pick, hold});
     return isEmpty || value.what == Yaml::TEXT;
 }

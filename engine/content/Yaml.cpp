@@ -1,5 +1,6 @@
 #include "engine/content/Yaml.hpp"
 #include "engine/world/Fault.hpp"
+#include "engine/world/Work.hpp"
 #include <algorithm>
 #include <deque>
 #include <yaml.h>
@@ -17,6 +18,21 @@ std::string Yaml::found() const
            : what == LIST ? "a list of " + std::to_string(items.size())
            : what == MAP  ? "a table"
                           : "nothing";
+}
+
+static void spell(const Yaml& value, std::string& text)
+{
+    text.append(value.key).append(":").append(value.text).append("[");
+    for (const Yaml& item : value.items) spell(item, text);
+    text += ']';
+}
+
+std::string Yaml::spelt() const
+{
+    std::string all;
+    spell(*this, all);
+    countWork(all.size() / 200);
+    return all;
 }
 
 Yaml Yaml::word(std::string_view key, std::string_view text) const { return {TEXT, std::string(key), std::string(text), {}, file, line}; }
@@ -112,6 +128,7 @@ Yaml parse(const std::string& file, const std::string& text)
 {
     static std::deque<std::string> files;    // nodes keep pointing at their file's name
     Parser                         parser(files.emplace_back(file), text);
+    countWork(text.size() / 20);
     try {
         Yaml root;
         while (parser.next() != YAML_STREAM_END_EVENT)

@@ -15,6 +15,7 @@ struct Yaml {
 
     const Yaml* find(std::string_view key) const;
     std::string found() const;    // for messages
+    std::string spelt() const;    // the same for all that say the same
 
     bool                  isTables() const { return what == LIST && !items.empty() && items[0].what == MAP; }
     std::span<const Yaml> oneOrMore() const { return what == LIST ? std::span(items) : std::span(this, 1); }

@@ -1,6 +1,7 @@
 #include "engine/look/Sprite.hpp"
 #include "engine/content/Files.hpp"
 #include "engine/device/Loaded.hpp"
+#include "engine/world/Scenes.hpp"
 #include <algorithm>
 #include <cstdio>
 #include <cstring>
@@ -52,7 +53,16 @@ static Sprite readDrawing(const std::string& path)
     return Sprite(std::move(made));
 }
 
-static std::map<std::string, Sprite> s_sprites;    // by path; empty where there is no drawing
+static std::map<std::string, Sprite>       s_sprites;    // by path; empty where there is no drawing
+static std::map<std::string, List<Sprite>> s_resized;    // the sheets that have a unit of their own
+
+static void freeUnusedSprites()
+{
+    const auto isUnused = [](const Sprite& sprite) { return !sprite || sprite.isOnlyUser(); };
+    std::erase_if(s_resized, [&](const auto& known) { return std::ranges::all_of(known.second, isUnused); });
+    std::erase_if(s_sprites, [&](const auto& known) { return isUnused(known.second); });
+}
+static const bool s_isFreed = (whenFreeingUnused(freeUnusedSprites), true);
 
 size_t loadedSprites()
 {
@@ -70,9 +80,9 @@ static List<Sprite> writtenSheet(std::string_view path)
 {
     const Template<Sheet> sheet = fileAt(path).what == Yaml::MAP ? loadTemplate<Sheet>(path) : Template<Sheet>();
     if (!sheet) return {};
-    static std::map<std::string, List<Sprite>> known;
-    const auto [place, isNew] = known.try_emplace(smallLetters(path), sheet->sprites);
-    if (isNew && sheet->unit != 1)
+    if (sheet->unit == 1) return sheet->sprites;
+    const auto [place, isNew] = s_resized.try_emplace(smallLetters(path), sheet->sprites);
+    if (isNew)
         for (Sprite& sprite : place->second)
             if (sprite) sprite = Sprite({sprite->name, sprite->texture, sprite->low * sheet->unit, sprite->high * sheet->unit});
     return place->second;

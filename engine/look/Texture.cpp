@@ -6,6 +6,8 @@
 #include "engine/shapes/Model.hpp"
 #include "engine/shapes/ModelFiles.hpp"
 #include "engine/shapes/Shape.hpp"
+#include "engine/world/Scenes.hpp"
+#include <algorithm>
 #include <optional>
 
 CONTENT(TextureData, name, colours, times);
@@ -50,6 +52,13 @@ static Texture readTexture(std::string_view path)
 }
 
 static std::map<std::string, Texture, std::less<>> s_textures;    // by path
+
+// Pictures are their sprites', and stay with those. Palettes stay for good, as the shapes do that were painted with them.
+static void freePictures()
+{
+    std::erase_if(s_textures, [](const auto& known) { return known.second->isPicture(); });
+}
+static const bool s_isFreed = (whenFreeingUnused(freePictures), true);
 
 size_t loadedTextures() { return s_textures.size(); }
 
@@ -115,12 +124,22 @@ bool Reads<ColourWords>::read(ColourWords& field, const Yaml& value, Reader&)
     return value.what == Yaml::MAP;
 }
 
+// The same one each time that its file is read, or its shapes would be painted and kept anew.
+static Texture writtenPalette(TextureData palette)
+{
+    static std::vector<Texture> known;
+    const auto                  found = std::ranges::find_if(known, [&](const Texture& other) {
+        return other->name == palette.name && other->times == palette.times && other->colours == palette.colours;
+    });
+    return found != known.end() ? *found : known.emplace_back(std::move(palette));
+}
+
 bool Reads<Texture>::read(Texture& field, const Yaml& value, Reader& reader)
 {
     if (value.what == Yaml::MAP) {
         TextureData made;
         readRecord(&made, classOf<TextureData>(), value, reader);
-        field = Texture(std::move(made));
+        field = writtenPalette(std::move(made));
         return true;
     }
     field = value.what == Yaml::TEXT ? loadTexture(value.text) : Texture();

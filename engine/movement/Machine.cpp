@@ -250,11 +250,15 @@ std::vector<Machine::Condition> MachineReader::conditions(const Yaml& item)
 
 bool Reads<States>::read(States& field, const Yaml& value, Reader& reader)
 {
-    static std::map<std::string, States> files;
+    static std::map<std::string, States> files, written;    // by their paths, and by their words
     if (value.what == Yaml::MAP) {
-        const auto machine = std::make_shared<Machine>();
-        MachineReader(*machine, reader).read(value);
-        static_cast<std::shared_ptr<const Machine>&>(field) = machine;
+        States& known = written[value.spelt()];
+        if (!known) {
+            const auto machine = std::make_shared<Machine>();
+            MachineReader(*machine, reader).read(value);
+            static_cast<std::shared_ptr<const Machine>&>(known) = machine;
+        }
+        field = known;
         return true;
     }
     const auto [file, isNew] = files.try_emplace(value.text);

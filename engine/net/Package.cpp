@@ -52,7 +52,7 @@ std::optional<Package> Package::open(std::string_view bytes)
     return package;
 }
 
-Template<> Package::take(std::string_view name) const
+std::string Package::unpack(std::string_view name) const
 {
     const auto entry = std::ranges::find(m_entries, name, &Entry::name);
     if (entry == m_entries.end()) return {};
@@ -60,7 +60,10 @@ Template<> Package::take(std::string_view name) const
     // In a folder of its own, so that it never stands in for a file of the game.
     const std::string path = fmt::format("packages/{}/{}", m_digest, name);
     if (!hasContent(path)) addContent(path, entry->text);
-    return loadTemplate(path);
+    return path;
 }
+
+Template<>   Package::take(std::string_view name) const { return loadTemplate(unpack(name)); }
+TemplateLoad Package::takeInBackground(std::string_view name) const { return TemplateLoad(unpack(name)); }
 
 Template<> Package::takeMain() const { return m_entries.empty() ? Template<>() : take(m_entries.front().name); }

@@ -3,7 +3,7 @@
 //     "QPK1", the number of entries, then for each: length and letters of its name, length and letters of its text.
 //     Numbers have four bytes, the lowest first.
 #pragma once
-#include "engine/world/World.hpp"
+#include "engine/content/Templates.hpp"
 #include <optional>
 #include <string>
 #include <vector>
@@ -18,13 +18,16 @@ public:
     static std::optional<Package> open(std::string_view bytes);    // none when it is broken
 
     // What was taken out stays when the package goes. None when there is no such template.
-    Template<> take(std::string_view name) const;
-    Template<> takeMain() const;    // the first
+    Template<>   take(std::string_view name) const;
+    Template<>   takeMain() const;    // the first
+    TemplateLoad takeInBackground(std::string_view name) const;
 
 private:
     struct Entry {
         std::string name, text;
     };
+    std::string unpack(std::string_view name) const;    // its path in the content; empty when there is none
+
     std::vector<Entry> m_entries;
     std::string        m_digest;
 };

@@ -22,9 +22,20 @@ mat4 Place::matrix() const
     return glm::scale(all, size);
 }
 
-Model buildModel(const Yaml& words, float pixels) { return Builder(0.5f / std::max(pixels, 0.1f)).build(words); }
+Work buildModel(const Yaml& words, float pixels, Model& made)
+{
+    Builder builder(0.5f / std::max(pixels, 0.1f));
+    co_await builder.build(words, made);
+}
 
-Model Builder::build(const Yaml& words)
+Model buildModel(const Yaml& words, float pixels)
+{
+    Model made;
+    buildModel(words, pixels, made).finish();
+    return made;
+}
+
+Work Builder::build(const Yaml& words, Model& made)
 {
     const std::string& name = words.key;
     m_teller.where          = name;
@@ -35,14 +46,14 @@ Model Builder::build(const Yaml& words)
     const Yaml&          whole = used.model ? based : words;
     if (whole.what != Yaml::MAP || isPart(whole)) {
         m_teller.where.clear();
-        member(name, whole, {0});
+        co_await member(name, whole, {0});
     } else if (whole.find("placed")) {
-        group(name, whole, {0});
+        co_await group(name, whole, {0});
     } else {
-        members(whole, 0, false);
+        co_await members(whole, 0, false);
     }
     hollowHeaps();
-    return std::move(m_model);
+    made = std::move(m_model);
 }
 
 std::string Builder::unique(const std::string& name, std::set<std::string>& taken)
@@ -52,26 +63,27 @@ std::string Builder::unique(const std::string& name, std::set<std::string>& take
     return free;
 }
 
-void Builder::group(const std::string& name, const Yaml& words, Setting setting)
+Work Builder::group(const std::string& name, const Yaml& words, Setting setting)
 {
     if (const Yaml* const in = words.find("in")) {
         const auto found = std::ranges::find(m_model.joints, in->text, &Joint::name);
         if (found == m_model.joints.end()) m_teller.wrong("in", *in, "the name of a group that stands before it");
         else setting.joint = int(found - m_model.joints.begin());
     }
-    bool mirrorsItself = false;
-    for (Place place : placesOf(words, mirrorsItself)) {
+    bool                     mirrorsItself = false;
+    const std::vector<Place> all           = placesOf(words, mirrorsItself);
+    for (Place place : all) {
         if (setting.isMirrored) {
             place.at *= vec3(-1, 1, 1);
             place.turn *= vec3(1, -1, -1);
         }
         const mat4 rest = m_model.joints[setting.joint].rest * place.matrix();
         m_model.joints.push_back({unique(name, m_jointNames), setting.joint, place, setting.shown, rest});
-        members(words, int(m_model.joints.size()) - 1, setting.isMirrored != mirrorsItself);
+        co_await members(words, int(m_model.joints.size()) - 1, setting.isMirrored != mirrorsItself);
     }
 }
 
-void Builder::members(const Yaml& words, int joint, bool isMirrored)
+Work Builder::members(const Yaml& words, int joint, bool isMirrored)
 {
     const Yaml* const oneOf = words.find("one of");
     if (words.items.empty()) m_teller.mistake(words, "wants at least one part");
@@ -79,34 +91,48 @@ void Builder::members(const Yaml& words, int joint, bool isMirrored)
 
     const Yaml* const outside = std::exchange(m_group, &words);
     for (const Yaml& item : words.items)
-        if (item.key != "placed" && item.key != "one of" && item.key != "in")
-            member(item.key, item, {joint, isMirrored, !oneOf || item.key == oneOf->text, oneOf != nullptr});
+        if (item.key != "placed" && item.key != "one of" && item.key != "in") {
+            const Setting setting{joint, isMirrored, !oneOf || item.key == oneOf->text, oneOf != nullptr};
+            co_await member(item.key, item, setting);
+        }
     m_group = outside;
 }
 
-void Builder::member(const std::string& key, const Yaml& words, Setting setting)
+Work Builder::member(const std::string& key, const Yaml& words, Setting setting)
 {
     if (words.what == Yaml::LIST) {
-        for (const Yaml& item : words.items) member(key, item, setting);
-        return;
+        for (const Yaml& item : words.items) co_await member(key, item, setting);
+        co_return;
     }
     const std::string name(plainName(key)), before = m_teller.where;
     m_teller.where += (before.empty() ? "" : "/") + name;
 
-    const auto build = [&](const std::string& called) {
-        if (const Likeness::Used used = m_likeness.used(name, words); used.model) use(called, used, words, setting);
-        else if (words.find("like")) return;    // it has been told
-        else if (!isPart(words)) group(called, words, setting);
-        else if (setting.isAlone) group(called, words.table({Yaml(words).under(called)}), setting);
-        else part(called, words, setting.joint, mirrorIf(setting.isMirrored));
-    };
     if (words.what != Yaml::MAP) m_teller.wrong(key, words, "a part or a group");
-    else build(name);
+    else co_await side(name, name, words, setting);
     if (words.what == Yaml::MAP && name != key) {    // "(both)"
-        setting.isMirrored = !setting.isMirrored;
-        build(name + " mirrored");
+        const std::string called = name + " mirrored";
+        setting.isMirrored       = !setting.isMirrored;
+        co_await side(name, called, words, setting);
     }
     m_teller.where = before;
+}
+
+// A member, or its mirrored twin.
+Work Builder::side(const std::string& name, const std::string& called, const Yaml& words, Setting setting)
+{
+    const Likeness::Used used = m_likeness.used(name, words);
+    if (used.model) {
+        co_await use(called, used, words, setting);
+    } else if (words.find("like")) {
+        co_return;    // it has been told
+    } else if (!isPart(words)) {
+        co_await group(called, words, setting);
+    } else if (setting.isAlone) {
+        const Yaml alone = words.table({Yaml(words).under(called)});
+        co_await group(called, alone, setting);
+    } else {
+        part(called, words, setting.joint, mirrorIf(setting.isMirrored));
+    }
 }
 
 // A model of one shape needs no group.
@@ -117,19 +143,25 @@ static bool isOneShape(const Yaml& base, const Yaml& made)
     return only.what == Yaml::MAP && hasShape(only) && !only.find("like") && only.key == plainName(only.key);
 }
 
-void Builder::use(const std::string& name, const Likeness::Used& used, const Yaml& words, Setting setting)
+Work Builder::use(const std::string& name, const Likeness::Used& used, const Yaml& words, Setting setting)
 {
-    if (std::ranges::count(m_inUse, used.model)) return m_teller.mistake(words, "uses itself");
+    if (std::ranges::count(m_inUse, used.model)) {
+        m_teller.mistake(words, "uses itself");
+        co_return;
+    }
     m_inUse.push_back(used.model);
     const Yaml made = m_likeness.changed(*used.model, words, used.word);
     if (hasShape(*used.model)) {
-        member(name, made, setting);
+        co_await member(name, made, setting);
     } else if (!setting.isAlone && isOneShape(*used.model, made)) {
-        bool mirrorsItself = false;
-        for (const Place& place : placesOf(made, mirrorsItself))
+        bool                     mirrorsItself = false;
+        const std::vector<Place> all           = placesOf(made, mirrorsItself);
+        for (const Place& place : all) {
             part(name, made.items[0], setting.joint, mirrorIf(setting.isMirrored) * place.matrix() * mirrorIf(mirrorsItself));
+            co_await Work();
+        }
     } else {
-        group(name, made, setting);
+        co_await group(name, made, setting);
     }
     m_inUse.pop_back();
 }

@@ -12,7 +12,7 @@ namespace shapes {
 class Builder {
 public:
     explicit Builder(float sag) : m_sag(sag) {}
-    Model build(const Yaml& words);
+    Work build(const Yaml& words, Model& made);
 
 private:
     // How a member of a group is to stand.
@@ -45,10 +45,11 @@ private:
         glm::mat4 toUnitBall;
     };
 
-    void               group(const std::string& name, const Yaml& words, Setting setting);
-    void               members(const Yaml& words, int joint, bool isMirrored);
-    void               member(const std::string& key, const Yaml& words, Setting setting);
-    void               use(const std::string& name, const Likeness::Used& used, const Yaml& words, Setting setting);
+    Work               group(const std::string& name, const Yaml& words, Setting setting);
+    Work               members(const Yaml& words, int joint, bool isMirrored);
+    Work               member(const std::string& key, const Yaml& words, Setting setting);
+    Work               side(const std::string& name, const std::string& called, const Yaml& words, Setting setting);
+    Work               use(const std::string& name, const Likeness::Used& used, const Yaml& words, Setting setting);
     std::vector<Place> places(Words& words);
     std::vector<Place> placesOf(const Yaml& group, bool& isMirrored);
 

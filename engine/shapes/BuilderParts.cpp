@@ -274,6 +274,7 @@ size_t Builder::newPart(const std::string& name, const Part& look)
 // A point on the border of two tones becomes two vertices.
 void Builder::add(size_t number, const Mesh& mesh, const Tones& tones)
 {
+    countWork(5 + mesh.triangles.size() / 8);
     Part&  part = m_model.parts[number];
     Vertex painted[3];
     for (int i = 0; i < 3; ++i) painted[i] = {{}, {}, inBytes(tones[i].light, part.glossy), inBytes(tones[i].shade), tones[i].word};

@@ -2,6 +2,7 @@
 // Their space is right-handed: +x is on the right of one who looks at their front.
 #pragma once
 #include "engine/content/Yaml.hpp"
+#include "engine/world/Work.hpp"
 #include <cstdint>
 #include <glm/glm.hpp>
 #include <string>
@@ -54,6 +55,7 @@ struct Model {
 
 // `pixels`: how many one unit takes on the screen; nothing is cut finer than one sees there. Mistakes are told as faults.
 Model buildModel(const Yaml& words, float pixels);
+Work  buildModel(const Yaml& words, float pixels, Model& made);    // part after part
 Model readGlb(const std::string& bytes, std::string& mistake);
 
 glm::vec3   shaded(glm::vec3 colour, const std::string& shading);    // "warm", "rose", "violet", or "" for what suits the colour

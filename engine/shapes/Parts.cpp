@@ -4,6 +4,7 @@
 #include "engine/shapes/Likeness.hpp"
 #include "engine/shapes/Model.hpp"
 #include "engine/shapes/ModelFiles.hpp"
+#include "engine/world/Scenes.hpp"
 #include <algorithm>
 #include <deque>
 #include <glm/common.hpp>
@@ -185,28 +186,26 @@ bool hasModel(const Yaml& name)
 }
 
 // `changes`: words such as "colour" that stand beside the model's name and reach all its parts.
-static std::vector<Part> build(const Yaml& model, const Yaml& changes, const std::set<std::string>& apart)
+static Work build(const Yaml& model, const Yaml& changes, const std::set<std::string>& apart, std::vector<Part>& parts)
 {
     const std::string& object = changes.key;
     if (std::string bytes, mistake; model.text.ends_with(".glb") && readFile(glbPath(model), bytes)) {
         const shapes::Model read = shapes::readGlb(bytes, mistake);
         if (!mistake.empty()) tell(model, object, model.found() + " cannot be read: " + mistake);
-        return partsOf(read, Yaml(), apart);
+        parts = partsOf(read, Yaml(), apart);
+        co_return;
     }
     Yaml words = model.what == Yaml::MAP ? Yaml(model).under(object) : wordsOf(model);
     if (words.what == Yaml::NOTHING) {
         tell(model, object, "\"model\" wants the name of a model, found " + model.found());
-        return {};
+        co_return;
     }
     if (const shapes::Teller teller{object}; !changes.items.empty()) words = shapes::Likeness(teller).changed(words, changes);
-    return partsOf(shapes::buildModel(words, CUTS[USUAL_CUT].madeFor), words, apart);
-}
+    co_await Work();
 
-static void spell(const Yaml& value, std::string& text)
-{
-    text += value.key + ':' + value.text + '[';
-    for (const Yaml& item : value.items) spell(item, text);
-    text += ']';
+    shapes::Model built;
+    co_await shapes::buildModel(words, CUTS[USUAL_CUT].madeFor, built);
+    if (parts.empty()) parts = partsOf(std::move(built), std::move(words), apart);    // else another has been quicker
 }
 
 // ---- What the reader of content files asks for
@@ -230,18 +229,25 @@ bool isShapeWord(const Yaml& item)
     return words.contains(item.key);
 }
 
-const std::vector<Part>& partsOf(const Yaml& object, const std::set<std::string>& apart)
+// The same words give the same shapes, wherever they stand.
+static std::map<std::string, std::vector<Part>> s_made;
+
+static void freeSprites()
+{
+    std::erase_if(s_made, [](const auto& made) { return !made.second.empty() && made.second[0].sprite; });
+}
+static const bool s_isFreed = (whenFreeingUnused(freeSprites), true);
+
+Work makeParts(const Yaml& object, const std::set<std::string>& apart, const std::vector<Part>*& made)
 {
     Yaml words = object.table({});
     std::ranges::copy_if(object.items, std::back_inserter(words.items), isShapeWord);
 
-    // The same words give the same shapes, wherever they stand.
-    static std::map<std::string, std::vector<Part>> known;
-    std::string                                     spelt;
-    spell(words, spelt);
+    std::string spelt = words.spelt();
     for (const std::string& name : apart) spelt += name + ',';
-    std::vector<Part>& parts = known[spelt];
-    if (!parts.empty()) return parts;
+    std::vector<Part>& parts = s_made[spelt];
+    made                     = &parts;
+    if (!parts.empty()) co_return;
 
     Yaml others = Yaml(words).under(object.key);
     std::erase_if(others.items, [](const Yaml& item) { return item.key == "model" || item.key == "sprite"; });
@@ -250,9 +256,9 @@ const std::vector<Part>& partsOf(const Yaml& object, const std::set<std::string>
         if (const Sprite picture = loadSprite(sprite->text)) parts = {{.sprite = picture}};
         else tell(*sprite, object.key, "\"sprite\" wants a flat picture, found " + sprite->found());
     } else if (const Yaml* const model = words.find("model")) {
-        parts = build(*model, others, apart);
+        co_await build(*model, others, apart, parts);
     } else {
-        parts = build(words, object.table({}).under(object.key), apart);
+        const Yaml noChanges = object.table({}).under(object.key);
+        co_await build(words, noChanges, apart, parts);
     }
-    return parts;
 }

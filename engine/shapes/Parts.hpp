@@ -3,6 +3,7 @@
 #include "engine/content/Yaml.hpp"
 #include "engine/look/Sprite.hpp"
 #include "engine/shapes/Shape.hpp"
+#include "engine/world/Work.hpp"
 #include <set>
 
 struct Part {    // of a model: each becomes an object
@@ -17,7 +18,7 @@ struct Part {    // of a model: each becomes an object
 bool isShapeWord(const Yaml& item);
 
 // The first part is the object itself. Groups become parts; so do the single shapes that are named in `apart`.
-const std::vector<Part>& partsOf(const Yaml& object, const std::set<std::string>& apart = {});
+Work makeParts(const Yaml& object, const std::set<std::string>& apart, const std::vector<Part>*& made);    // they stay for good
 
 bool hasModel(const Yaml& name);    // "pot", "egg's open", "tools-pots/pot" or "pot.glb"
 

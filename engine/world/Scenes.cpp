@@ -1,21 +1,35 @@
 #include "engine/world/Scenes.hpp"
 #include "engine/content/Files.hpp"
 #include "engine/content/Reader.hpp"
+#include "engine/content/Templates.hpp"
 #include "engine/world/Engine.hpp"
+#include <algorithm>
 #include <utility>
 
 struct SceneLoad::State {
+    enum Pace { GENTLE, HURRIED, AT_ONCE };
+
     std::string name;
     bool        isOnTop = false;
     bool        isHeld  = false;
-    int         due     = 0;          // the frame at whose end it is built
+    Pace        pace    = GENTLE;
+    int         due     = 0;          // the frame at whose end its reading begins
     Object*     holder  = nullptr;    // of its roots, asleep
-    bool        isDone  = false;
+    Work        reading;
+    size_t      steps  = 0;
+    bool        isDone = false;
 
+    bool isReady() const { return holder && reading.isDone(); }
+    void readUntil(size_t count);
     ~State() { Engine::discard(holder); }
 };
 
 namespace {
+using Pace = SceneLoad::State::Pace;
+
+// So much is read in one frame, by all loads together.
+constexpr size_t GENTLE_STEPS = 300, HURRIED_STEPS = 10'000;
+
 // In the order of asking. For good: a scene that is still held at the program's end must not outlive what its components use.
 auto& s_loads = *new std::vector<std::shared_ptr<SceneLoad::State>>;
 
@@ -35,7 +49,7 @@ std::string pathOf(std::string_view name)
     return hasContent(usual) ? usual : std::string(name);
 }
 
-SceneLoad begin(std::string_view name, bool isOnTop, bool isHeld, int framesLater)
+SceneLoad begin(std::string_view name, bool isOnTop, bool isHeld, Pace pace)
 {
     if (!hasScene(name)) {
         tellFault("loadScene", "there is no scene \"" + std::string(name) + '"');
@@ -45,7 +59,8 @@ SceneLoad begin(std::string_view name, bool isOnTop, bool isHeld, int framesLate
     load->name      = name;
     load->isOnTop   = isOnTop;
     load->isHeld    = isHeld;
-    load->due       = frameCount() + framesLater;
+    load->pace      = pace;
+    load->due       = frameCount() + (pace == Pace::AT_ONCE ? 0 : 1);
     s_loads.push_back(load);
     return SceneLoad(load);
 }
@@ -59,10 +74,10 @@ bool hasScene(std::string_view name)
 
 const std::string& sceneName() { return s_sceneName; }
 
-void      loadScene(std::string_view name) { begin(name, false, false, 0); }
-void      addScene(std::string_view name) { begin(name, true, false, 0); }
-SceneLoad prepareScene(std::string_view name) { return begin(name, false, true, 1); }
-SceneLoad addSceneInBackground(std::string_view name) { return begin(name, true, false, 1); }
+void      loadScene(std::string_view name) { begin(name, false, false, Pace::AT_ONCE); }
+void      addScene(std::string_view name) { begin(name, true, false, Pace::AT_ONCE); }
+SceneLoad prepareScene(std::string_view name) { return begin(name, false, true, Pace::GENTLE); }
+SceneLoad addSceneInBackground(std::string_view name) { return begin(name, true, false, Pace::GENTLE); }
 
 void loadScene(int number)
 {
@@ -72,12 +87,30 @@ void loadScene(int number)
 
 void keep(Ref<Object> object) { Engine::keep(*object->root()); }
 
-float SceneLoad::progress() const { return isDone() ? 1 : m_state->holder ? READY : 0; }
+float SceneLoad::progress() const { return isDone() ? 1 : m_state->isReady() ? READY : READY * progressAfter(m_state->steps); }
 bool  SceneLoad::isDone() const { return !m_state || m_state->isDone; }
+
+void SceneLoad::hurry() const
+{
+    if (m_state) m_state->pace = Pace::HURRIED;
+}
 
 void SceneLoad::activate()
 {
+    hurry();
     if (m_state) m_state->isHeld = false;
+}
+
+void SceneLoad::State::readUntil(size_t count)
+{
+    const size_t before = workCounted();
+    if (!holder) {
+        const Yaml& file = fileAt(pathOf(name));
+        holder           = Reader::emptyScene(file);
+        reading          = Reader::build(*holder, file);
+    }
+    reading.goOnUntil(count);
+    steps += workCounted() - before;
 }
 
 void freeUnused() { s_isFreeing = true; }
@@ -110,12 +143,13 @@ void Engine::takeIn(Object* holder)
 
 void Engine::runScenes()
 {
+    const size_t limits[] = {workCounted() + GENTLE_STEPS, workCounted() + HURRIED_STEPS, SIZE_MAX};
+
     std::vector<std::shared_ptr<SceneLoad::State>> opening;
     for (auto& load : std::exchange(s_loads, {})) {
         if (load->isHeld && load.use_count() == 1) continue;    // nobody is left to let it in
-        const bool isDue = frameCount() >= load->due;
-        if (isDue && !load->holder) load->holder = Reader::scene(pathOf(load->name));
-        if (!isDue || load->isHeld) {
+        if (frameCount() >= load->due) load->readUntil(limits[load->pace]);
+        if (!load->isReady() || load->isHeld) {
             s_loads.push_back(load);
             continue;
         }
@@ -133,6 +167,12 @@ void Engine::runScenes()
         load->isDone = true;
         takeIn(std::exchange(load->holder, nullptr));
     }
-    if (std::exchange(s_isFreeing, false))
+    readTemplatesUntil(limits[Pace::GENTLE]);
+
+    // A reading that rests in the middle points into what would go.
+    if (!s_isFreeing || isReadingTemplates() || !std::ranges::all_of(s_loads, &SceneLoad::State::isReady)) return;
+    s_isFreeing = false;
+    freeUnheldTemplates();
+    for (int round = 0; round < 2; ++round)    // the second takes what was held only by things that went in the first
         for (const auto letGo : freers()) letGo();
 }

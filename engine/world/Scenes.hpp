@@ -13,7 +13,7 @@ void addScene(std::string_view name);    // on top: nothing goes
 
 void keep(Ref<Object> object);    // its whole tree outlives the scene
 
-// A scene on its way while the present one is played on. Empty when there is no such scene.
+// A scene on its way, a little in each frame, while the present one is played on. Empty when there is no such scene.
 class SceneLoad {
 public:
     struct State;
@@ -26,7 +26,8 @@ public:
     explicit operator bool() const { return m_state != nullptr; }
     float    progress() const;    // stops at READY while it is held
     bool     isDone() const;      // it has opened
-    void     activate();          // it opens at the end of the frame in which it is ready
+    void     hurry() const;       // the player waits for nothing else: it may take most of each frame
+    void     activate();          // it hurries, and opens at the end of the frame in which it is ready
 
 private:
     std::shared_ptr<State> m_state;
@@ -34,7 +35,8 @@ private:
 SceneLoad prepareScene(std::string_view name);    // held until activate(); forgotten with the last copy of the answer
 SceneLoad addSceneInBackground(std::string_view name);
 
-// Lets go of what was kept at hand and can be read or made anew. Templates stay, and so does all that is in use.
+// Lets go of the templates that no Template leads to and of the pictures that nothing has, as soon as nothing is being read.
+// Shapes stay, and so do the files as they were written: what is asked for again is quickly made anew.
 void freeUnused();
 bool isFreeingUnused();
 void whenFreeingUnused(void (*letGo)());    // for those who keep such things

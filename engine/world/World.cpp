@@ -112,6 +112,17 @@ void copyLink(AnyRef& to, const AnyRef& from)
     to               = twin ? AnyRef(twin) : from;
 }
 
+TemplateHold::TemplateHold(const AnyRef& link) : m_link(link), m_next(std::exchange(s_first, this)), m_before(&s_first)
+{
+    if (m_next) m_next->m_before = &m_next;
+}
+
+TemplateHold::~TemplateHold()
+{
+    *m_before = m_next;
+    if (m_next) m_next->m_before = m_before;
+}
+
 // ---- Destroying
 
 void Engine::refuseTemplate(const Object& object)

@@ -4,11 +4,38 @@
 #include "engine/world/Object.hpp"
 #include "engine/world/Scenes.hpp"
 
+// By these freeUnused() knows every Template there is, wherever it lies.
+class TemplateHold {
+public:
+    Ref<Object> writtenIn;    // the template that it is a field of, if content has set it
+
+    explicit TemplateHold(const AnyRef& link);
+    TemplateHold(const TemplateHold&) = delete;
+    TemplateHold& operator=(const TemplateHold&) { return *this; }
+    ~TemplateHold();
+
+private:
+    friend void                 freeUnheldTemplates();
+    static inline TemplateHold* s_first = nullptr;
+
+    const AnyRef&  m_link;
+    TemplateHold*  m_next;
+    TemplateHold** m_before;
+};
+
 // A tree that is copied and never runs itself: from a content file, or a scene's object. T: what a copy is wanted for.
+// It keeps what it leads to from being freed, with all that code has written into that; a plain Ref does not.
 template <class T = Object> class Template : public Ref<T> {
 public:
     using Ref<T>::Ref;
+    Template() = default;
     Template(const Ref<T>& from) : Ref<T>(from) {}
+    Template(const Template& other) : Ref<T>(other) {}
+    Template& operator=(const Template&) = default;
+
+private:
+    template <class> friend struct Reads;
+    TemplateHold m_hold{*this};
 };
 
 Ref<Object> newObject(std::string_view name, Ref<Object> parent = {});

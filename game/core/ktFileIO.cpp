@@ -34,6 +34,12 @@ SceneLoad ktFileIO::LoadLevelAsync_Server(std::string_view strName)
     return LoadLevelAsync("ktSceneLoad_Bundle");
 }
 
+bool ktFileIO::IsLoadLevelAsync_End(const SceneLoad& clsAsync)
+{
+    clsAsync.hurry();
+    return !clsAsync || clsAsync.progress() >= SceneLoad::READY;
+}
+
 bool ktFileIO::SetLoadLevelAsync_Change(SceneLoad clsAsync)
 {
     if (!clsAsync) return true;

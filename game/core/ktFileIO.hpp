@@ -49,8 +49,8 @@ struct ktFileIO {
     // A missing scene gives an empty load, which counts as ended.
     static SceneLoad LoadLevelAsync(std::string_view strName) { return prepareScene(strName); }
     static SceneLoad LoadLevelAsync_Server(std::string_view strName);    // a mini-game: from its package, while there is a server
-    static bool      IsLoadLevelAsync_End(const SceneLoad& clsAsync) { return !clsAsync || clsAsync.progress() >= SceneLoad::READY; }
-    static bool      SetLoadLevelAsync_Change(SceneLoad clsAsync);    // true: there was nothing to let in
+    static bool      IsLoadLevelAsync_End(const SceneLoad& clsAsync);    // who asks is waiting: from then on it hurries
+    static bool      SetLoadLevelAsync_Change(SceneLoad clsAsync);       // true: there was nothing to let in
 
     // On top of the present scene, as soon as it is ready.
     static SceneLoad LoadLevelAdditiveAsync(std::string_view strName) { return addSceneInBackground(strName); }

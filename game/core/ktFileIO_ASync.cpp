@@ -1,4 +1,5 @@
 #include "game/core/ktFileIO_ASync.hpp"
+#include "engine/content/Templates.hpp"
 
 CONTENT(ktFileIO_ASync);
 
@@ -12,10 +13,18 @@ template <class T> LoadedList<T> ktFileIO_ASync::request(const List<KT_FILE_PARA
     return slots;
 }
 
+static Routine readAhead(std::string path)
+{
+    const TemplateLoad load(path);
+    do co_await nextFrame();
+    while (!load.isDone());
+}
+
 template <class T> Routine ktFileIO_ASync::loadRows(List<KT_FILE_PARA> rows, LoadedList<T> slots, Load<T> load)
 {
     for (size_t i = 0; i < ktFileIO::CountRows(rows); ++i) {
-        co_await nextFrame();
+        if constexpr (std::is_same_v<T, Template<>>) co_await readAhead(rows[i].FileName);
+        else co_await nextFrame();
         if (i < slots->size()) (*slots)[i] = load(rows[i]);    // the caller may have let go of its files meanwhile
         co_await nextFrame();
     }

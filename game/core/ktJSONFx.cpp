@@ -1,6 +1,7 @@
 #include "game/core/ktJSONFx.hpp"
 #include "game/core/ktDebug.hpp"
 #include <algorithm>
+#include <fmt/format.h>
 #include <limits>
 #include <nlohmann/json.hpp>
 
@@ -97,18 +98,31 @@ template <class T> constexpr bool isList<List<T>> = true;
 template <class T> constexpr bool isNumber        = (std::is_integral_v<T> && !is<T, bool>) || std::is_enum_v<T>;
 template <class T> constexpr bool isPlain         = is<T, bool> || is<T, std::string>;
 
-template <class T> Json written(const T& field)
+// Straight into the text: the record is stored in the middle of a frame, and has thousands of numbers.
+template <class T> void write(std::string& text, const T& field)
 {
-    if constexpr (isPlain<T>) return field;
-    else if constexpr (isNumber<T>) return int64_t(field);
+    const auto separate = [&] {
+        if (text.back() != '[' && text.back() != '{') text += ',';
+    };
+    if constexpr (isPlain<T>) text += Json(field).dump();
+    else if constexpr (isNumber<T>) text += fmt::format_int(int64_t(field)).c_str();
     else if constexpr (isList<T>) {
-        Json elements = Json::array();
-        for (const auto& element : field) elements.push_back(written(element));
-        return elements;
+        text += '[';
+        for (const auto& element : field) {
+            separate();
+            write(text, element);
+        }
+        text += ']';
     } else {
-        Json object = Json::object();
-        forFields([&](const char* key, Range, const auto& inner) { object[key] = written(inner); }, field);
-        return object;
+        text += '{';
+        forFields(
+            [&](const char* key, Range, const auto& inner) {
+                separate();
+                text.append("\"").append(key).append("\":");
+                write(text, inner);
+            },
+            field);
+        text += '}';
     }
 }
 
@@ -162,7 +176,9 @@ bool isShallow(int depth, Json::parse_event_t, Json&)
 std::optional<std::string> ktJSONFx::Serialize(const ZEFA_SAVE_DATA& clsSerializableObject)
 {
     try {
-        return written(clsSerializableObject).dump();
+        std::string text;
+        write(text, clsSerializableObject);
+        return text;
     } catch (const std::exception& failure) {
         ktDebug::Warning("ktJSONFx::Serialize: {}", failure.what());
         return std::nullopt;

@@ -15,7 +15,7 @@ public:
     void frame() override;
 
 private:
-    Ref<Object>    m_resEffect;
+    Template<>     m_resEffect;
     float          m_fCount = 0, m_fFrame = 0, m_fEmitterRatio = 1;
     eSYS_LAYER_DEF m_eLyaer{};
 };

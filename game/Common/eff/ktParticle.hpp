@@ -69,10 +69,10 @@ public:
     static void SetTexture(Ref<Object> in_objParticle, Texture in_texture);
 
 protected:
-    Ref<Object> m_resParticle;
-    float       m_fDefAllScale = 1;
-    vec3        m_vec3DefScale{1};
-    float       m_fDefEmitterScale = 1;
-    float       m_fDefSpeed        = 1;
-    float       m_fDefLifeTime     = 1;
+    Template<> m_resParticle;
+    float      m_fDefAllScale = 1;
+    vec3       m_vec3DefScale{1};
+    float      m_fDefEmitterScale = 1;
+    float      m_fDefSpeed        = 1;
+    float      m_fDefLifeTime     = 1;
 };

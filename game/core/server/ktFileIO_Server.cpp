@@ -87,12 +87,12 @@ Routine ktFileIO_Server::loadRows()
 
         result.m_eLoadState = State::LOAD;
         if (row.m_eType == KT_FILEIO_SERVER_TYPE::JSON || row.m_eType == KT_FILEIO_SERVER_TYPE::TEXTURE) co_await loadFile(row, result);
-        else if (row.m_eType == KT_FILEIO_SERVER_TYPE::ASSETBUNDLE_STREAM) loadOwnPackage(row, result);
+        else if (row.m_eType == KT_FILEIO_SERVER_TYPE::ASSETBUNDLE_STREAM) co_await loadOwnPackage(row, result);
         else co_await loadPackage(row, result);
         result.m_eLoadState = m_strError.empty() ? State::SUCCESS : State::ERROR;
 
         if (_DEBUG_LOG && !m_strError.empty()) ktDebug::Report("LoadServer: www Load Error: \n{}:\n{}", m_strError, row.m_strFileName);
-        co_await nextFrame();    // a template a frame is work enough
+        co_await nextFrame();
     }
     destroy(object);
 }
@@ -142,23 +142,30 @@ Routine ktFileIO_Server::loadPackage(KT_FILE_SERVER_PARA row, KT_FILE_SERVER_DAT
 
     PackageFetch fetch(folder + row.m_strFileName + Package::EXTENSION, version, known->m_clsChecksum);
     co_await watch(fetch);
-    if (m_strError.empty()) takeTemplate(*fetch.package(), row, result);
+    if (m_strError.empty()) co_await takeTemplate(*fetch.package(), row, result);
     if (!m_strError.empty()) fetch.dropFromCache();
 }
 
-void ktFileIO_Server::loadOwnPackage(const KT_FILE_SERVER_PARA& row, KT_FILE_SERVER_DATA& result)
+Routine ktFileIO_Server::loadOwnPackage(KT_FILE_SERVER_PARA row, KT_FILE_SERVER_DATA& result)
 {
     const std::string folder = ktServerPath_Def::GetServerPath_AssetBundle_Stream().substr(ktServerPath_Def::OWN_CONTENT.size());
     std::string       bytes;
     readFile(folder + row.m_strFileName + Package::EXTENSION, bytes);
-    if (const std::optional<Package> package = Package::open(bytes)) takeTemplate(*package, row, result);
+    const std::optional<Package> package = Package::open(bytes);
+    if (package) co_await takeTemplate(*package, row, result);
     else m_strError = "null AssetBundle";
 }
 
-void ktFileIO_Server::takeTemplate(const Package& package, const KT_FILE_SERVER_PARA& row, KT_FILE_SERVER_DATA& result)
+Routine ktFileIO_Server::takeTemplate(const Package& package, const KT_FILE_SERVER_PARA& row, KT_FILE_SERVER_DATA& result)
 {
-    result.m_objAssetBundle_One = row.m_strFileName_One.empty() ? package.takeMain() : package.take(row.m_strFileName_One);
-    if (result.m_objAssetBundle_One) return;
+    if (row.m_strFileName_One.empty()) {
+        result.m_objAssetBundle_One = package.takeMain();
+    } else {
+        const TemplateLoad load = package.takeInBackground(row.m_strFileName_One);
+        while (m_strError.empty() && !load.isDone()) co_await nextFrame();
+        result.m_objAssetBundle_One = load.loaded();
+    }
+    if (result.m_objAssetBundle_One || !m_strError.empty()) co_return;
     m_strError = "null AssetBundle";
     ktDebug::Warning("LoadServer: アセット内にファイルがありません。\n{}\n{}", row.m_strFileName, row.m_strFileName_One);
 }

@@ -64,8 +64,8 @@ private:
     Routine loadRows();
     Routine loadFile(KT_FILE_SERVER_PARA row, KT_FILE_SERVER_DATA& result);
     Routine loadPackage(KT_FILE_SERVER_PARA row, KT_FILE_SERVER_DATA& result);
-    void    loadOwnPackage(const KT_FILE_SERVER_PARA& row, KT_FILE_SERVER_DATA& result);
-    void    takeTemplate(const Package& package, const KT_FILE_SERVER_PARA& row, KT_FILE_SERVER_DATA& result);
+    Routine loadOwnPackage(KT_FILE_SERVER_PARA row, KT_FILE_SERVER_DATA& result);
+    Routine takeTemplate(const Package& package, const KT_FILE_SERVER_PARA& row, KT_FILE_SERVER_DATA& result);
 
     template <class Download> Routine watch(Download& download);
 

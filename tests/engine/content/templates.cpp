@@ -125,20 +125,6 @@ TEST_F(SceneChanges, comeOnTopOrByNumber)
     EXPECT_EQ(takeFaults().size(), 1u);
 }
 
-TEST_F(SceneChanges, freeWhatCanBeMadeAnew)
-{
-    static int       freed = 0;
-    const Template<> held  = loadTemplate("models/egg's open");
-    whenFreeingUnused([] { ++freed; });
-    freeUnused();
-    EXPECT_TRUE(isFreeingUnused());
-    runFrames(2);
-    EXPECT_FALSE(isFreeingUnused());
-    EXPECT_EQ(freed, 1);
-    EXPECT_TRUE(copy(held)->getBelow<Renderer>());
-    EXPECT_TRUE(loadTemplate("models/egg's smashed"));
-}
-
 TEST(ContentChecks, findMisplacedRootsUnknownLettersAndMissingNames)
 {
     addContent("scenes/Askew", "game: {at: [0, 1, 0], main: {Watcher: }}\n"
