@@ -1,6 +1,7 @@
 // The scenes that show the game's look.
 #include "engine/draw/Picture.hpp"
 #include "engine/draw/Screen.hpp"
+#include "engine/look/Renderer.hpp"
 #include "engine/touch/Collider.hpp"
 #include "game/Look/Look_Model.hpp"
 #include "game/tasks/task_SpriteButton.hpp"
@@ -55,6 +56,21 @@ TEST(InterfaceLook, buttonsAnswerAgainAndAgain)
         player.lift();
         player.wait(0.6f);
         EXPECT_FALSE(button->GetObj_On()->active()) << name;
+    }
+}
+
+TEST(InterfaceLook, turnsThroughPagesThatFitTheNarrowestScreen)
+{
+    Player player("Interface_Look", {.screen = {852, 640}});
+    for (const char* const name : {"touching", "reading", "earning", "playing", "touching"}) {
+        const Ref<Object> page = player.waitFor(name, 2);
+        player.wait(0.6f);
+        player.picture(name);
+        for (const Ref<Renderer>& part : page->getAllBelow<Renderer>(Among::ACTIVE)) {
+            const Bounds seen = part->worldExtent();
+            EXPECT_TRUE(std::max(-seen.low.x, seen.high.x) < 426 && std::max(-seen.low.y, seen.high.y) < 320) << part->object->name;
+        }
+        player.tap("turn page");
     }
 }
 
