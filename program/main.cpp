@@ -65,7 +65,7 @@ ExitCode playInWindow(const Options& options)
         showWindow();
         feedSpeaker();
         last = now;
-        std::this_thread::sleep_until(now + std::chrono::microseconds(1'000'000 / std::max(wantedFrameRate, 1)));
+        std::this_thread::sleep_until(now + std::chrono::microseconds(1'000'000 / framesASecond()));
     }
     return FINE;
 }

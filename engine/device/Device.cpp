@@ -10,12 +10,18 @@ Reach networkReach()
     ifaddrs* all = nullptr;
     if (getifaddrs(&all) != 0) return Reach::NONE;
 
-    Reach best = Reach::NONE;
-    for (const ifaddrs* one = all; one; one = one->ifa_next) {
-        if (!(one->ifa_flags & IFF_RUNNING) || one->ifa_flags & IFF_LOOPBACK) continue;
-        best = std::max(best, one->ifa_flags & IFF_POINTOPOINT ? Reach::CARRIER : Reach::LOCAL_NETWORK);
-    }
+    std::vector<unsigned> connections;
+    for (const ifaddrs* one = all; one; one = one->ifa_next) connections.push_back(one->ifa_flags);
     freeifaddrs(all);
+    return reachThrough(connections);
+}
+
+Reach reachThrough(const std::vector<unsigned>& connections)
+{
+    Reach best = Reach::NONE;
+    for (const unsigned flags : connections)
+        if (flags & IFF_RUNNING && !(flags & IFF_LOOPBACK))
+            best = std::max(best, flags & IFF_POINTOPOINT ? Reach::CARRIER : Reach::LOCAL_NETWORK);
     return best;
 }
 
@@ -34,6 +40,12 @@ DeviceAnswer callDevice(std::string_view operation, const DeviceWords& arguments
 }
 
 void answerDeviceCalls(std::function<DeviceAnswer(std::string_view, const DeviceWords&)> side) { s_side = std::move(side); }
+
+int framesASecond()
+{
+    constexpr int MOST = 60;
+    return wantedFrameRate > 0 ? std::min(wantedFrameRate, MOST) : MOST;
+}
 
 size_t memoryInUse()
 {

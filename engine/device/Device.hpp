@@ -9,6 +9,7 @@
 
 enum class Reach { NONE, CARRIER, LOCAL_NETWORK };
 Reach networkReach();
+Reach reachThrough(const std::vector<unsigned>& connections);    // by the flags that the system gives each
 
 // Only http and https addresses; false when nothing was opened.
 bool openInBrowser(std::string_view address);
@@ -25,5 +26,6 @@ using DeviceAnswer = std::optional<std::string>;
 DeviceAnswer callDevice(std::string_view operation, const DeviceWords& arguments = {});
 void         answerDeviceCalls(std::function<DeviceAnswer(std::string_view operation, const DeviceWords& arguments)> side);
 
-inline int wantedFrameRate = 60;    // frames a second, and never more
+inline int wantedFrameRate = 60;    // -1: as many as can be
+int        framesASecond();         // as wanted, and never more than 60: some steps move by a fixed amount in each
 size_t     memoryInUse();           // bytes; 0 where the device doesn't tell

@@ -62,16 +62,21 @@ static void takeKey(const SDL_KeyboardEvent& event)
         if (code == event.keysym.sym) Feed::key(which, event.type == SDL_KEYDOWN);
 }
 
+vec3 onScreen(vec3 down, int orientation)
+{
+    switch (orientation) {
+    case SDL_ORIENTATION_LANDSCAPE: return {-down.y, down.x, down.z};
+    case SDL_ORIENTATION_LANDSCAPE_FLIPPED: return {down.y, -down.x, down.z};
+    case SDL_ORIENTATION_PORTRAIT_FLIPPED: return {-down.x, -down.y, down.z};
+    default: return down;
+    }
+}
+
 // The sensor feels the push that holds the device up, in the axes that the device has when it stands upright.
 static void takeTilt(const SDL_SensorEvent& event)
 {
     const vec3 down = vec3(event.data[0], event.data[1], event.data[2]) / -SDL_STANDARD_GRAVITY;
-    switch (SDL_GetDisplayOrientation(s_window ? SDL_GetWindowDisplayIndex(s_window) : 0)) {
-    case SDL_ORIENTATION_LANDSCAPE: return Feed::tilt({-down.y, down.x, down.z});
-    case SDL_ORIENTATION_LANDSCAPE_FLIPPED: return Feed::tilt({down.y, -down.x, down.z});
-    case SDL_ORIENTATION_PORTRAIT_FLIPPED: return Feed::tilt({-down.x, -down.y, down.z});
-    default: return Feed::tilt(down);
-    }
+    Feed::tilt(onScreen(down, SDL_GetDisplayOrientation(s_window ? SDL_GetWindowDisplayIndex(s_window) : 0)));
 }
 
 static void setPaused(bool isPaused)
