@@ -62,3 +62,26 @@ TEST(Clips, driveFieldsAndLeaveTheirPoseBehind)
     runFrames(30);
     EXPECT_TRUE(isNear(bird->object->scale, vec3(2)));
 }
+
+TEST(Clips, setPosesAndNeverAddUpToTravel)
+{
+    const Ref<Object> hen       = copyOf(R"(Animator:
+  states:
+    stands: {}
+    walks:  {length: 1, loop: yes, ease: even, body: {at: {0: [0, 0, 0], 0.5: [0, 0, 10]}}}
+    leaps:  {length: 0.5, ease: even, body: {at: {0: [0, 0, 0], 0.5: [0, 0, 10]}}}
+body: {}
+)");
+    hen->position.z             = 100;
+    const Ref<Animator> machine = hen->need<Animator>();
+    for (int leap = 0; leap < 3; ++leap) {
+        machine->play("leaps");
+        runFrames(40);
+        EXPECT_EQ(hen->need("body")->worldPosition().z, 110);
+    }
+    machine->play("walks");
+    runFrames(3 * 60 + 15);
+    EXPECT_NEAR(hen->need("body")->worldPosition().z, 105, 0.01f);
+    machine->play("stands");
+    EXPECT_EQ(hen->need("body")->worldPosition().z, 100);
+}
