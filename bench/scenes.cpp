@@ -10,6 +10,7 @@
 #include "engine/device/Memory.hpp"
 #include "engine/draw/Picture.hpp"
 #include "engine/draw/Screen.hpp"
+#include "engine/look/Texture.hpp"
 #include "tests/game/MG/OmeletteSteps.hpp"
 #include "tests/player/BookReader.hpp"
 #include "tests/player/RecipeCook.hpp"
@@ -65,6 +66,19 @@ struct SceneTimes {
     Series      logic, drawing, ownCore, allCores, atBest;
 };
 
+// A mini-game's last picture is taken in the middle of a frame, and is drawing all the same.
+double s_capturing = 0;
+
+void timeCaptures()
+{
+    static const auto read = readFrame;
+    readFrame              = [](TextureData& into) {
+        const Times begun = Times::now();
+        read(into);
+        s_capturing += (Times::now() - begun).ownCore;
+    };
+}
+
 // Draws the frames that a player lets pass, and times them.
 class Stopwatch {
 public:
@@ -92,6 +106,7 @@ private:
     void warmUp()
     {
         openNowhere();
+        timeCaptures();
         draw();
         m_frameBegun = Times::now();
     }
@@ -104,9 +119,18 @@ private:
 
     void endFrame()
     {
-        const double logic = (Times::now() - m_frameBegun).ownCore;
-        SceneTimes&  scene = presentScene();
-        if (std::exchange(m_lastScene, scene.name) != scene.name) m_frames = m_opening = 0;
+        const double logic = (Times::now() - m_frameBegun).ownCore - std::exchange(s_capturing, 0);
+        if (sceneName() == "_SceneChangeScene") {    // it reads the next scene behind the curtain
+            m_passing += logic;
+            m_lastScene  = sceneName();
+            m_frameBegun = Times::now();
+            return;
+        }
+        SceneTimes& scene = presentScene();
+        if (std::exchange(m_lastScene, scene.name) != scene.name) {
+            m_frames  = 0;
+            m_opening = std::exchange(m_passing, 0);
+        }
 
         // A scene is built at the end of one frame, and starts in the next.
         if (++m_frames <= 2) scene.opening = std::max(scene.opening, m_opening += logic);
@@ -145,7 +169,7 @@ private:
     Quality                 m_quality;
     Times                   m_frameBegun{};
     int                     m_frames  = 0;    // in this scene
-    double                  m_opening = 0;
+    double                  m_opening = 0, m_passing = 0;
 };
 
 // ---- The walks
