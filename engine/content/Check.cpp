@@ -61,6 +61,18 @@ void checkRoot(Object& root, const Yaml& written)
         tell(written, root.name, "a root of a scene stands at the origin, unturned, at size 1: place what is in it");
 }
 
+// Models are found by their lines, without parsing the file.
+void checkFound(const shapes::ModelFile& file, const Yaml& written)
+{
+    const auto check = [&](const Yaml& model) {
+        if (const Yaml* const found = file.model(model.key); !found || found->spelt() != model.spelt())
+            tell(model, model.key, "a model's name begins its line, a shared one's after two spaces, and its further lines are set in");
+    };
+    for (const Yaml& item : written.items)
+        if (item.key == "shared") std::ranges::for_each(item.items, check);
+        else if (!file.top().find(item.key)) check(item);
+}
+
 struct Asked {
     AskedFor::What what;
     AskedFor::Paths (*paths)();
@@ -145,10 +157,10 @@ void checkModels(Share share)
         if (!file || path.ends_with(".more")) continue;    // those are laid on other models, and checked with them
         for (const Yaml* const model : file->ownModels()) {
             all.push_back(model);
-            if (const Yaml* const first = shapes::findModel(model->key); first != model && lastName(path).find('.') == path.npos)
-                tell(*model, model->key,
-                     first ? "this name is taken in " + *first->file : "a model's name begins its line, a shared one's after two spaces");
+            if (const Yaml* const first = shapes::findModel(model->key); first && first != model && lastName(path).find('.') == path.npos)
+                tell(*model, model->key, "this name is taken in " + *first->file);
         }
+        checkFound(*file, fileAt(path));
     }
     for (const Yaml* const model : shareOf(all, share)) shapes::buildModel(*model, COARSE);
     for (const std::string& path : shareOf(pathsBelow("models/", ".glb"), share)) {

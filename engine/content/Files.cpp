@@ -7,6 +7,7 @@
 #include <filesystem>
 #include <fstream>
 #include <map>
+#include <optional>
 #include <utility>
 
 static std::map<std::string, std::string> s_added;
@@ -79,13 +80,39 @@ TextFile loadText(std::string_view path)
     return found;
 }
 
-static std::map<std::string, const Yaml*> s_files;    // those read so far
+namespace {
+struct File : FileText {
+    std::optional<Yaml> parsed;
 
-void addContent(const std::string& path, const std::string& text)
+    const Yaml& values()
+    {
+        if (!parsed) parsed = parseLines(&name, text, 1).under(lastName(name.substr(0, name.rfind('.'))));
+        return *parsed;
+    }
+};
+
+std::map<std::string, File*> s_files;    // those read so far
+
+File& enter(const std::string& path, std::string text)
 {
-    static std::deque<Yaml> all;    // also those that were replaced: what was made of them still points there
-    s_files[smallLetters(path)] = &all.emplace_back(parse(path + ".yaml", text).under(lastName(path)));
+    static std::deque<File> all;    // also those that were replaced: what was made of them still points there
+    return *(s_files[smallLetters(path)] = &all.emplace_back(File{{path + ".yaml", std::move(text)}, {}}));
 }
+
+File* findFile(std::string_view path)
+{
+    const std::string key = smallLetters(path);
+    if (const auto known = s_files.find(key); known != s_files.end()) return known->second;
+    const auto  file = paths().find(key + ".yaml");
+    std::string text;
+    if (file == paths().end() || !readFile(file->second, text)) return nullptr;
+    return &enter(file->second.substr(0, key.size()), std::move(text));
+}
+}
+
+void addContent(const std::string& path, const std::string& text) { enter(path, text).values(); }
+
+const FileText* textAt(std::string_view path) { return findFile(path); }
 
 bool hasContent(std::string_view path)
 {
@@ -96,12 +123,6 @@ bool hasContent(std::string_view path)
 const Yaml& fileAt(std::string_view path)
 {
     static const Yaml nothing;
-    const std::string key = smallLetters(path);
-    if (!s_files.contains(key)) {
-        const auto  file = paths().find(key + ".yaml");
-        std::string text;
-        if (file == paths().end() || !readFile(file->second, text)) return nothing;
-        addContent(file->second.substr(0, key.size()), text);
-    }
-    return *s_files[key];
+    File* const       file = findFile(path);
+    return file ? file->values() : nothing;
 }

@@ -13,5 +13,11 @@ bool        hasContent(std::string_view path);    // as fileAt() would find it
 const Yaml& fileAt(std::string_view path);        // without extension, whatever the letter case; as it was written; nothing when missing
 Yaml        whole(const Yaml& file);              // with all that it is "like" written out
 
+// For those who need only a few lines of a large file. It stays for good; none when missing.
+struct FileText {
+    std::string name, text;
+};
+const FileText* textAt(std::string_view path);
+
 std::string      smallLetters(std::string_view text);
 std::string_view lastName(std::string_view path);

@@ -60,10 +60,11 @@ struct Parser {
     yaml_parser_t      yaml;
     yaml_event_t       event{};
     const std::string& file;
-    const std::string& text;
+    std::string_view   text;
+    int                firstLine;
     std::vector<Yaml>  pending;    // the items of all open lists and tables: each then takes just the room that it needs
 
-    Parser(const std::string& file, const std::string& text) : file(file), text(text)
+    Parser(const std::string& file, std::string_view text, int firstLine) : file(file), text(text), firstLine(firstLine)
     {
         yaml_parser_initialize(&yaml);
         yaml_parser_set_input_string(&yaml, reinterpret_cast<const unsigned char*>(text.data()), text.size());
@@ -80,10 +81,11 @@ struct Parser {
         if (yaml_parser_parse(&yaml, &event)) return event.type;
         // Of a letter that is none, the library knows the place only.
         const auto place = text.begin() + std::min(long(yaml.problem_offset), long(text.size()));
-        throw Unreadable{1 + (yaml.error == YAML_READER_ERROR ? std::count(text.begin(), place, '\n') : long(yaml.problem_mark.line)),
+        throw Unreadable{firstLine +
+                             (yaml.error == YAML_READER_ERROR ? std::count(text.begin(), place, '\n') : long(yaml.problem_mark.line)),
                          yaml.problem};
     }
-    int         line() const { return int(event.start_mark.line) + 1; }
+    int         line() const { return int(event.start_mark.line) + firstLine; }
     std::string scalar() const { return {reinterpret_cast<const char*>(event.data.scalar.value), event.data.scalar.length}; }
 
     // The value whose event has just been read.
@@ -123,12 +125,18 @@ struct Parser {
 };
 }
 
-// Nothing when the file cannot be read at all.
 Yaml parse(const std::string& file, const std::string& text)
 {
     static std::deque<std::string> files;    // nodes keep pointing at their file's name
-    Parser                         parser(files.emplace_back(file), text);
-    countWork(text.size() / 20);
+    return parseLines(&files.emplace_back(file), text, 1);
+}
+
+// Nothing when they cannot be read at all.
+Yaml parseLines(const std::string* name, std::string_view text, int firstLine)
+{
+    const std::string& file = *name;
+    Parser             parser(file, text, firstLine);
+    countWork(5 + text.size() / 25);
     try {
         Yaml root;
         while (parser.next() != YAML_STREAM_END_EVENT)
@@ -137,7 +145,7 @@ Yaml parse(const std::string& file, const std::string& text)
                 root = parser.value();
             }
         if (root.what == Yaml::MAP || root.isTables()) return root;
-        tellFault(file + ":1", "a file holds names with their values, found " + root.found());
+        tellFault(file + ':' + std::to_string(firstLine), "a file holds names with their values, found " + root.found());
     } catch (const Unreadable& fault) {
         tellFault(file + ':' + std::to_string(fault.line), fault.why);
     }

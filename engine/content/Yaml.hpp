@@ -28,4 +28,5 @@ struct Yaml {
 };
 
 Yaml parse(const std::string& file, const std::string& text);
-void tell(const Yaml& at, const std::string& object, const std::string& what);    // a fault in a file
+Yaml parseLines(const std::string* file, std::string_view text, int firstLine);    // some of a file, whose name stays for good
+void tell(const Yaml& at, const std::string& object, const std::string& what);     // a fault in a file

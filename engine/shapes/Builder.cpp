@@ -131,7 +131,8 @@ Work Builder::side(const std::string& name, const std::string& called, const Yam
         const Yaml alone = words.table({Yaml(words).under(called)});
         co_await group(called, alone, setting);
     } else {
-        part(called, words, setting.joint, mirrorIf(setting.isMirrored));
+        const mat4 outer = mirrorIf(setting.isMirrored);
+        co_await part(called, words, setting.joint, outer);
     }
 }
 
@@ -157,8 +158,8 @@ Work Builder::use(const std::string& name, const Likeness::Used& used, const Yam
         bool                     mirrorsItself = false;
         const std::vector<Place> all           = placesOf(made, mirrorsItself);
         for (const Place& place : all) {
-            part(name, made.items[0], setting.joint, mirrorIf(setting.isMirrored) * place.matrix() * mirrorIf(mirrorsItself));
-            co_await Work();
+            const mat4 outer = mirrorIf(setting.isMirrored) * place.matrix() * mirrorIf(mirrorsItself);
+            co_await part(name, made.items[0], setting.joint, outer);
         }
     } else {
         co_await group(name, made, setting);

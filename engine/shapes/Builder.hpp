@@ -53,7 +53,7 @@ private:
     std::vector<Place> places(Words& words);
     std::vector<Place> placesOf(const Yaml& group, bool& isMirrored);
 
-    void          part(const std::string& name, const Yaml& thing, int joint, const glm::mat4& outer);
+    Work          part(const std::string& name, const Yaml& thing, int joint, const glm::mat4& outer);
     Form          form(Words& words);
     Form          box(Words& words);
     Form          spiral(const Yaml& thing);
@@ -68,6 +68,7 @@ private:
     void          add(size_t part, const Mesh& mesh, const Tones& tones);
     void          hollowHeaps();
 
+    bool face(Words& words, int joint, const glm::mat4& outer);
     void eyes(Words& words, int joint, const glm::mat4& outer);
     void lid(const Yaml& lids, glm::vec2 middle, glm::vec2 half, bool isRight, int joint, const glm::mat4& outer);
     void smile(Words& words, int joint, const glm::mat4& outer);

@@ -212,12 +212,20 @@ mat4 Builder::onto(const Ground& ground, int joint) const
     return glm::inverse(m_model.joints[joint].rest) * m_model.joints[ground.joint].rest * ground.pose;
 }
 
-void Builder::part(const std::string& name, const Yaml& thing, int joint, const mat4& outer)
+// Eyes, lids and mouths have words of their own. False for any other part.
+bool Builder::face(Words& words, int joint, const mat4& outer)
+{
+    if (words.word("half size")) eyes(words, joint, outer);
+    else if (words.word("half width")) smile(words, joint, outer);
+    else if (words.word("hang")) words.acceptAll();    // lids are drawn with the eyes
+    else return false;
+    return true;
+}
+
+Work Builder::part(const std::string& name, const Yaml& thing, int joint, const mat4& outer)
 {
     Words words(m_teller, thing);
-    if (words.word("half size")) return eyes(words, joint, outer);
-    if (words.word("half width")) return smile(words, joint, outer);
-    if (words.word("hang")) return words.acceptAll();    // lids are drawn with the eyes
+    if (face(words, joint, outer)) co_return;
 
     Form  form  = Builder::form(words);
     Tones tones = Builder::tones(words, form);
@@ -233,8 +241,10 @@ void Builder::part(const std::string& name, const Yaml& thing, int joint, const 
     const Ground*     under = on ? ground(on->text, joint) : nullptr;
     if (on && !under) m_teller.wrong("on", *on, "the name of a ball, box or profile that stands before it");
 
-    std::optional<size_t> solid, strokes;    // copies without lines between them become one part
-    for (const Place& place : places(words)) {
+    std::optional<size_t>    solid, strokes;    // copies without lines between them become one part
+    const std::vector<Place> all = places(words);
+    for (const Place& place : all) {
+        co_await Work();
         Mesh mesh = form.mesh;
         mat4 pose = place.matrix();
         if (under) {

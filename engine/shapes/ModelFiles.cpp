@@ -29,16 +29,52 @@ std::optional<glm::vec3> writtenColour(const std::string& text)
     return glm::vec3(rgb >> 16, rgb >> 8 & 255, rgb & 255) / 255.f;
 }
 
+// An entry's name begins its line, after so many spaces; all up to the next such line belongs to it.
+std::vector<ModelFile::Written> ModelFile::entriesOf(std::string_view text, int line, size_t indent)
+{
+    std::vector<Written> entries;
+    for (size_t from = 0, to; from < text.size(); from = to, ++line) {
+        to                            = std::min(text.find('\n', from), text.size() - 1) + 1;
+        const std::string_view row    = text.substr(from, to - from);
+        const bool             begins = row.find_first_not_of(' ') == indent && row[indent] != '#' && row.find(':') != row.npos;
+        if (begins) entries.push_back({row.substr(indent, row.find(':') - indent), row, line});
+        else if (!entries.empty()) entries.back().text = {entries.back().text.data(), row.data() + row.size()};
+    }
+    return entries;
+}
+
+const Yaml* ModelFile::wordsOf(const Written& entry) const
+{
+    if (!entry.words.file) {
+        Yaml read   = parseLines(m_top.file, entry.text, entry.line);
+        entry.words = read.items.empty() ? m_top.table({}).under(entry.name) : std::move(read.items[0]);    // a mistake has been told
+    }
+    return &entry.words;
+}
+
+void ModelFile::readEntries(std::string_view text)
+{
+    const auto add = [&](Written entry, bool isShared) {
+        m_models[entry.name] = m_own.size();
+        if (isShared) m_shared[entry.name] = m_own.size();
+        m_own.push_back(std::move(entry));
+    };
+    for (const Written& entry : entriesOf(text, 1, 0))
+        if (entry.name == "shared")
+            for (const Written& inner : entriesOf(entry.text, entry.line, 2)) add(inner, true);
+        else if (isModel(entry.name)) add(entry, false);
+        else m_top.items.push_back(*wordsOf(entry));
+}
+
 const ModelFile* ModelFile::at(const std::string& path)
 {
-    const Yaml& top = fileAt(path);
-    if (top.what != Yaml::MAP) return nullptr;
-    const auto [place, isNew] = files().try_emplace(top.file);
+    const FileText* const text = textAt(path);
+    if (!text) return nullptr;
+    const auto [place, isNew] = files().try_emplace(&text->name);
     ModelFile& file           = place->second;
     if (isNew) {
-        file.m_top = &top;
-        for (const Yaml* const model : file.ownModels()) file.m_models[model->key] = model;
-        for (const Yaml& model : itemsOf(top, "shared")) file.m_shared[model.key] = &model;
+        file.m_top = {Yaml::MAP, "", "", {}, &text->name, 1};
+        file.readEntries(text->text);
         file.readColours();
         file.readShades();
         file.readUses(path);
@@ -60,14 +96,14 @@ const ModelFile& ModelFile::of(const Yaml& words)
 
 void ModelFile::readColours()
 {
-    for (const Yaml& item : itemsOf(*m_top, "colours"))
+    for (const Yaml& item : itemsOf(m_top, "colours"))
         if (const auto colour = writtenColour(item.text)) m_colours[item.key] = *colour;
         else tell(item, "colours", '"' + item.key + "\" wants a colour such as '#FFCC33', found " + item.found());
 }
 
 void ModelFile::readShades()
 {
-    for (const Yaml& item : itemsOf(*m_top, "shades")) {
+    for (const Yaml& item : itemsOf(m_top, "shades")) {
         if (item.key != "warm" && item.key != "rose" && item.key != "violet")
             tell(item, "shades", "wants warm, rose or violet, found \"" + item.key + '"');
         for (const Yaml& word : item.items) m_shadings[word.text] = item.key;
@@ -80,7 +116,7 @@ void ModelFile::readUses(const std::string& path)
 {
     m_isReading = true;
     m_reach     = {this};
-    for (const Yaml& name : itemsOf(*m_top, "uses")) {
+    for (const Yaml& name : itemsOf(m_top, "uses")) {
         const auto             there = (std::filesystem::path(path).parent_path() / name.text).lexically_normal().replace_extension();
         const ModelFile* const used  = at(there.generic_string());
         if (!used) {
@@ -108,14 +144,16 @@ template <class Map, class Key> static auto entryOf(const Map& map, const Key& k
 
 const Yaml* ModelFile::model(std::string_view name) const
 {
-    const auto found = search([&](const ModelFile& file) { return entryOf(file.m_models, name); });
-    return found ? *found : m_knowsAll ? findModel(name) : nullptr;
+    for (const ModelFile* const file : m_reach)
+        if (const size_t* const place = entryOf(file->m_models, name)) return file->wordsOf(file->m_own[*place]);
+    return m_knowsAll ? findModel(name) : nullptr;
 }
 
 const Yaml* ModelFile::sharedModel(std::string_view name) const
 {
-    const auto found = search([&](const ModelFile& file) { return entryOf(file.m_shared, name); });
-    return found ? *found : nullptr;
+    for (const ModelFile* const file : m_reach)
+        if (const size_t* const place = entryOf(file->m_shared, name)) return file->wordsOf(file->m_own[*place]);
+    return nullptr;
 }
 
 const glm::vec3* ModelFile::colour(const std::string& word) const
@@ -132,39 +170,23 @@ std::string ModelFile::shading(const std::string& word) const
 std::vector<const Yaml*> ModelFile::ownModels() const
 {
     std::vector<const Yaml*> all;
-    for (const Yaml& item : m_top->items)
-        if (isModel(item.key)) all.push_back(&item);
-    for (const Yaml& item : itemsOf(*m_top, "shared")) all.push_back(&item);
+    for (const Written& entry : m_own) all.push_back(wordsOf(entry));
     return all;
-}
-
-// A model's name begins a line, a shared one's after two spaces. Looking only for that is many times quicker than reading all files.
-static void noteNames(const std::string& path, std::string_view text, std::multimap<std::string, std::string, std::less<>>& names)
-{
-    bool isShared = false;
-    for (size_t from = 0, to; from < text.size(); from = to + 1) {
-        to                           = std::min(text.find('\n', from), text.size());
-        const std::string_view line  = text.substr(from, to - from);
-        const size_t           first = line.find_first_not_of(' '), colon = line.find(':');
-        if (colon == line.npos || line[first] == '#') continue;
-        const std::string_view name = line.substr(first, colon - first);
-        if (first == 0) isShared = name == "shared";
-        if (first == 0 ? isModel(name) : isShared && first == 2) names.emplace(name, path);
-    }
 }
 
 const Yaml* findModel(std::string_view name)
 {
-    static const auto names = [] {
-        std::multimap<std::string, std::string, std::less<>> found;
-        for (const std::string& file : filesBelow("models/"))
-            if (std::string text; file.substr(file.find('.') + 1) == "yaml" && readFile("models/" + file, text))
-                noteNames("models/" + file.substr(0, file.find('.')), text, found);
+    static const auto homes = [] {
+        std::map<std::string_view, const ModelFile*> found;
+        for (const std::string& path : filesBelow("models/")) {
+            const size_t dot = path.find('.');
+            if (const ModelFile* const file = path.substr(dot + 1) == "yaml" ? ModelFile::at("models/" + path.substr(0, dot)) : nullptr)
+                for (const ModelFile::Written& entry : file->m_own) found.emplace(entry.name, file);
+        }
         return found;
     }();
-    const auto             found = names.lower_bound(name);
-    const ModelFile* const file  = found != names.end() && found->first == name ? ModelFile::at(found->second) : nullptr;
-    return file ? file->model(name) : nullptr;
+    const auto found = homes.find(name);
+    return found == homes.end() ? nullptr : found->second->model(name);
 }
 
 }

@@ -173,7 +173,7 @@ static Yaml wordsOf(const Yaml& name)
     if (slash != name.text.npos && !file) return {};
     if (const Yaml* const model = file ? file->model(bare) : shapes::findModel(bare)) return *model;
 
-    const Yaml&          inFile = file ? fileAt("models/" + name.text.substr(0, slash)) : name;
+    const Yaml&          inFile = file ? file->top() : name;
     const Yaml           like   = inFile.word("like", bare);
     const shapes::Teller teller{bare};
     return shapes::Likeness(teller).named(like) ? inFile.table({like}).under(bare) : Yaml();

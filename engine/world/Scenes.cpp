@@ -2,6 +2,7 @@
 #include "engine/content/Files.hpp"
 #include "engine/content/Reader.hpp"
 #include "engine/content/Templates.hpp"
+#include "engine/device/Memory.hpp"
 #include "engine/world/Engine.hpp"
 #include <algorithm>
 #include <utility>
@@ -167,6 +168,7 @@ void Engine::runScenes()
         load->isDone = true;
         takeIn(std::exchange(load->holder, nullptr));
     }
+    if (!opening.empty()) readyMemory();
     readTemplatesUntil(limits[Pace::GENTLE]);
 
     // A reading that rests in the middle points into what would go.

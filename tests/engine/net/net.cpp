@@ -63,6 +63,18 @@ TEST(Package, givesItsTemplatesAndRefusesEveryShortening)
     EXPECT_FALSE(Package::open("QPK1\xFF\xFF\xFF\xFF\xFF\xFF\xFF\xFF"));
 }
 
+TEST(Package, givesANamedTemplateInTheBackgroundAlsoWhenItIsClosedMeanwhile)
+{
+    std::optional<Package> package = Package::open(packageOf({{"pot", "model: pot"}}));
+    const TemplateLoad     pot = package->takeInBackground("pot"), fork = package->takeInBackground("fork");
+    package.reset();
+    EXPECT_TRUE(fork.isDone() && !fork.loaded());
+    EXPECT_FALSE(pot.isDone());
+
+    for (int frame = 0; frame < 100 && !pot.isDone(); ++frame) runFrame(1 / 60.f);
+    EXPECT_EQ(copy(pot.loaded())->name, "pot(Clone)");
+}
+
 TEST(Package, isKeptOnlyWhenTheCacheIsAskedFor)
 {
     EXPECT_FALSE(isCacheReady()) << "without a folder";

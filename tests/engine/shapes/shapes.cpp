@@ -21,16 +21,28 @@ TEST(Shapes, tellWhereAMistakeIsAndWhatWasWanted)
         {"an unknown word", "egg: {shell: {ball: 1, color: red}}", "m.yaml:2: egg/shell: \"color\" is no word for this part"},
         {"an unknown colour", "egg: {shell: {ball: 1, colour: rad}}",
          "m.yaml:2: egg/shell: \"colour\" wants the name of a colour, found \"rad\""},
-        {"a part that is not there", "shared: {cup: {foot: {ball: 1, colour: red}}}\negg: {cup: {fuot: blue}}",
-         "m.yaml:3: egg/cup: \"fuot\" is no part of what it uses, which has foot"},
-        {"a model within itself", "shared: {hen: {chick: {hen: 1}, other: {like: hen}}}\negg: {yolk: {hen: 1}}",
-         "m.yaml:2: egg/yolk/chick: uses itself"},
+        {"a part that is not there", "shared:\n  cup: {foot: {ball: 1, colour: red}}\negg: {cup: {fuot: blue}}",
+         "m.yaml:4: egg/cup: \"fuot\" is no part of what it uses, which has foot"},
+        {"a model within itself", "shared:\n  hen: {chick: {hen: 1}, other: {like: hen}}\negg: {yolk: {hen: 1}}",
+         "m.yaml:3: egg/yolk/chick: uses itself"},
     };
     for (auto& c : cases) {
         build(c.text, "egg", 10);
         const auto told = takeFaults();
         EXPECT_TRUE(std::ranges::count(told, c.told)) << c.what << ": " << testing::PrintToString(told);
     }
+}
+
+TEST(Shapes, areParsedOneByOneAndStillKnowTheirLines)
+{
+    EXPECT_TRUE(shapes::findModel("egg"));
+    const size_t counted = workCounted();
+    const Yaml&  butter  = *shapes::findModel("butter");
+    EXPECT_LT(workCounted() - counted, 100u) << "not its whole file";
+
+    const Yaml& written = *fileAt(butter.file->substr(0, butter.file->rfind('.'))).find("butter");
+    EXPECT_EQ(butter.spelt(), written.spelt());
+    EXPECT_EQ(butter.items.back().line, written.items.back().line);
 }
 
 TEST(Shapes, useOneAnotherWithAFewValuesChanged)

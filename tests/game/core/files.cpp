@@ -2,6 +2,8 @@
 #include "game/core/ktFileIO_ASync.hpp"
 #include "game/core/server/ktSceneLoad_Bundle.hpp"
 #include "game/core/server/ktServerPath_Def.hpp"
+#include "game/gameflow/zefaGameInfo.hpp"
+#include "game/kitchen/zefaFunc_Menu.hpp"
 #include "tests/player/Player.hpp"
 #include <gtest/gtest.h>
 
@@ -18,6 +20,13 @@ TEST(Files, areLoadedRowForRowUpToOneWithoutAName)
     ktFileIO::LoadObject_Sprite({MISSING, ICON}, sprites);
     EXPECT_FALSE(sprites[0]);
     EXPECT_EQ(sprites[1]->name, "iconMG_oj_001");
+}
+
+TEST(Files, areNamedWithAtLeastSoManyDigits)
+{
+    for (const auto& [game, name] :
+         {std::pair{GAME_NO_DEF::_005, "iconMG_oj_005"}, {GAME_NO_DEF::_016, "iconMG_oj_016"}, {GAME_NO_DEF::_353, "iconMG_oj_353"}})
+        EXPECT_EQ(zefaFunc_Menu::ReadZefa_MGIcon(game)->name, name);
 }
 
 TEST(Files, inTheBackgroundComeOneAfterTheOtherWhileTheLoaderIsBusy)
