@@ -44,7 +44,15 @@ private:
     int      partsFor(float seconds) const;
     void     simulate(float seconds);
 
-    btDefaultCollisionConfiguration m_config;
+    // Bullet's usual pools are megabytes, laid out in the step that meets the first body. When these are full it takes from the heap.
+    static btDefaultCollisionConstructionInfo smallPools()
+    {
+        btDefaultCollisionConstructionInfo sizes;
+        sizes.m_defaultMaxPersistentManifoldPoolSize = sizes.m_defaultMaxCollisionAlgorithmPoolSize = 256;
+        return sizes;
+    }
+
+    btDefaultCollisionConfiguration m_config{smallPools()};
     btCollisionDispatcher           m_dispatcher{&m_config};
     // Bullet's usual tree sorts by address, and two runs would differ. What lies outside these limits is only found more slowly.
     bt32BitAxisSweep3                   m_broadphase{{-2000, -2000, -2000}, {2000, 2000, 2000}, MOST_THINGS + 1, nullptr, true};
