@@ -110,6 +110,18 @@ TEST_F(Scenes, eachChoiceLeadsToItsSceneAndMode)
             << choice.name;
 }
 
+TEST_F(Scenes, onlyAFullChangeFreesWhatNobodyHolds)
+{
+    for (const auto& [choice, stays] : {std::pair{MGRESULT, true}, {MN_COMBI, false}}) {
+        const Template<>  held = loadTemplate("models/egg");
+        const Ref<Object> left = loadTemplate("models/butter");
+        Menu::SetMenuChoiceMode(GO_GAME_SCENE, choice);
+        play(1);
+        EXPECT_TRUE(held);
+        EXPECT_EQ(bool(left), stays) << nameOf(choice);
+    }
+}
+
 TEST_F(Scenes, theNewestLateRequestFollowsTheChangeWheneverItComes)
 {
     for (const MENUCHOICE_MODE first : {MN_COMBI, MGSELECT})
