@@ -6,6 +6,7 @@ set(CMAKE_EXPORT_COMPILE_COMMANDS ON)
 add_compile_options(-Wall -Wextra -Wno-missing-field-initializers)
 if(CMAKE_CXX_COMPILER_ID STREQUAL GNU)
     add_compile_options(-Wno-array-bounds -Wno-restrict -Wno-stringop-overread)    # g++ 12 sees faults in its own std::string that are not there
+    add_compile_options(-Wno-non-template-friend)                                  # Described<T> means just that
 endif()
 
 set(ENGINE_OPTIONS -O2 CACHE STRING "How the engine is optimised")
@@ -13,14 +14,15 @@ set(GAME_OPTIONS -O1 CACHE STRING "How the game and its tests are optimised")
 
 find_program(CCACHE ccache)
 if(CCACHE)
-    set(CMAKE_CXX_COMPILER_LAUNCHER env CCACHE_SLOPPINESS=pch_defines,time_macros,include_file_mtime,include_file_ctime ${CCACHE})
+    set(CMAKE_CXX_COMPILER_LAUNCHER env CCACHE_INODECACHE=1 CCACHE_SLOPPINESS=pch_defines,time_macros,include_file_mtime,include_file_ctime ${CCACHE})
 endif()
 find_program(MOLD mold)
 if(MOLD)
     add_link_options(-fuse-ld=mold)
 endif()
 
-# Precompiled. None of our own: a change to one of those would then rebuild everything.
+# Precompiled: the first list for the engine, the second for all that stands on it.
 set(COMMON_HEADERS
     <algorithm> <array> <cmath> <coroutine> <cstring> <functional> <map> <memory> <optional> <span> <stdexcept> <string>
     <string_view> <unordered_map> <utility> <vector> <fmt/core.h> <glm/glm.hpp>)
+set(GAME_HEADERS ${COMMON_HEADERS} <engine/Component.hpp>)

@@ -4,14 +4,14 @@
 #include "engine/content/Fields.hpp"
 #include <memory>
 
-// In the .cpp of each component and record, once, above its functions:
+// In the .cpp of each component and record, once:
 //
 //     CONTENT(Hen, inherited<Bird>, m_fWeight, m_objNest, &Hen::Cluck);
 //
 // It names the fields that content may set and that copies take along, all those of its first base's line, and the public operations
 // that messages, clips and delayed calls know by name. (A macro, because the language cannot tell the names of fields.)
 #define CONTENT(T, ...)                                                                                                                    \
-    template <> const Class& classOf<T>()                                                                                                  \
+    const Class& classOf(Described<T>)                                                                                                     \
     {                                                                                                                                      \
         struct Sample : T {                                                                                                                \
             Class contentLine() { return readLine(static_cast<T*>(this), #T, #__VA_ARGS__, {__VA_ARGS__}); }                               \

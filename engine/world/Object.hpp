@@ -11,7 +11,12 @@ class Object;
 class Component;
 struct Class;
 struct Contact;
-template <class T> const Class& classOf();    // written by CONTENT, see Content.hpp
+
+// CONTENT (see Content.hpp) writes this friend. A specialisation would have to stand above its every use.
+template <class T> struct Described {
+    friend const Class& classOf(Described);
+};
+template <class T> const Class& classOf() { return classOf(Described<T>()); }
 
 // Where a search looks. Active: shown, with all above it.
 enum class Among { ALL, ACTIVE };
