@@ -98,6 +98,11 @@ public:
     std::string name, tag;
     int         layer = 0;
 
+private:
+    // Here, because before each callback they are read, and most callbacks go on to `position`: one fetch from memory brings both.
+    bool m_shown = true, m_awake = false, m_template = false, m_kept = false;
+
+public:
     // In the parent's space; write them freely.
     vec3   position{0};
     Angles angles;
@@ -179,6 +184,7 @@ private:
     friend class Reader;
     friend Ref<Object> newObject(std::string_view name, Ref<Object> parent);
     explicit Object(std::string_view name) : name(name) {}
+    Object(const Object& from);    // what it is, but neither its components nor its place in a tree
     ~Object();
     static void* operator new(size_t size) { return Block::take(size); }
     static void  operator delete(void* at) { Block::giveBack(at); }
@@ -205,8 +211,8 @@ private:
 
     Object *   m_parent = nullptr, *m_first = nullptr, *m_next = nullptr, *m_last = nullptr, *m_before = nullptr;
     Component* m_components = nullptr;
-    bool       m_shown = true, m_awake = false, m_template = false, m_kept = false;
-    bool       m_doomed = false;    // destroyed itself, not only with its parent
+    bool       m_doomed     = false;    // destroyed itself, not only with its parent
+    bool       m_goesUntold = false;    // and no component in its tree has a callback for that
 };
 
 // --------------------------------------------------------------------------------------------------------------------------------

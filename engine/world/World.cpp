@@ -85,16 +85,16 @@ AnyRef copyTree(Object& original, Ref<Object> parent, const CopyPlace& place, An
     return Engine::copy(original, parent, place, wanted);
 }
 
+inline Object::Object(const Object& from)
+    : name(from.name), layer(from.layer), m_shown(from.m_shown), position(from.position), angles(from.angles), scale(from.scale)
+{
+    if (!from.tag.empty()) tag = from.tag;    // few have one, and copying none costs a call
+}
+
 Object* Engine::copyParts(Object& from)
 {
-    Object* const to      = new Object(from.name);
+    Object* const to      = new Object(from);
     Block::of(&from).twin = to;
-    to->position          = from.position;
-    to->angles            = from.angles;
-    to->scale             = from.scale;
-    to->tag               = from.tag;
-    to->layer             = from.layer;
-    to->m_shown           = from.m_shown;
     for (Component* component = from.m_components; component; component = component->m_next)
         if (!isLeaving(component)) {
             Component* const made     = to->attach(*component->kind);
@@ -140,14 +140,17 @@ void Engine::doom(Object& tree)
     refuseTemplate(tree);
     if (std::exchange(tree.m_doomed, true)) return;
     bool anyListens = false;
+    int  steps      = 0;
     tree.forTree([&](Object& part) {
         Block::of(&part).leave();
         part.m_awake = false;
         for (Component* component = part.m_components; component; component = component->m_next) {
             Block::of(component).leave();
             anyListens |= component->m_toldOn;
+            steps |= component->kind->steps;
         }
     });
+    tree.m_goesUntold = !(steps & (Class::DESTROYED | Class::SWITCHED));
     leavingObjects.push_back(&tree);
     if (anyListens) wake(tree);    // for their switchedOff()
 }
@@ -185,7 +188,7 @@ void Engine::sweep()
         for (const auto& component : components)
             if (component.isReadable()) tell(*component);
         for (const auto& object : objects)
-            if (object.isReadable())
+            if (object.isReadable() && !object->m_goesUntold)
                 object->forTree([&](Object& part) {
                     for (Component* component = part.m_components; component; component = component->m_next) tell(*component);
                 });
