@@ -111,8 +111,8 @@ void Contacts::tell(Pair& pair, Moment moment)
 
         const auto tellOn = [&](Object& object) {
             if (!object.active()) return;
-            Engine::tellAll(object, CALLBACKS[moment].name,
-                            [&](Component& component) { (component.*CALLBACKS[moment].callback)(contact); });
+            const auto callback = CALLBACKS[moment].callback;
+            Engine::tellAll(object, CALLBACKS[moment].name, [&](Component& component) { (component.*callback)(contact); });
         };
         tellOn(*mine->object);
         if (pair.carriers[own] && pair.carriers[own].get() != mine->object) tellOn(*pair.carriers[own]);
