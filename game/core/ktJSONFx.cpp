@@ -165,10 +165,21 @@ template <class T> void complete(T& field, const T& fresh, Range range)
 }
 
 // Deeper than any record: such a text is not worth the stack that it would take.
-bool isShallow(int depth, Json::parse_event_t, Json&)
+// (Counted here, because a parser that is given a callback searches the whole list anew after each record in it.)
+bool isNestedTooDeeply(std::string_view text)
 {
-    if (depth > 8) throw std::runtime_error("nested too deeply");
-    return true;
+    constexpr int DEEPEST = 8;
+
+    int  depth    = 0;
+    bool isQuoted = false;
+    for (size_t i = 0; i < text.size() && depth <= DEEPEST; ++i) {
+        const char letter = text[i];
+        if (letter == '"') isQuoted = !isQuoted;
+        else if (isQuoted) i += letter == '\\';
+        else if (letter == '[' || letter == '{') ++depth;
+        else if (letter == ']' || letter == '}') --depth;
+    }
+    return depth > DEEPEST;
 }
 
 }    // namespace
@@ -188,7 +199,8 @@ std::optional<std::string> ktJSONFx::Serialize(const ZEFA_SAVE_DATA& clsSerializ
 std::optional<ZEFA_SAVE_DATA> ktJSONFx::Deserialize(std::string_view strSerializedData)
 {
     try {
-        const Json text = Json::parse(strSerializedData, isShallow);
+        if (isNestedTooDeeply(strSerializedData)) throw std::runtime_error("nested too deeply");
+        const Json text = Json::parse(strSerializedData);
         if (!text.is_object()) throw std::runtime_error("not a record");
 
         ZEFA_SAVE_DATA record;
