@@ -1,8 +1,8 @@
 #include "engine/world/Ref.hpp"
 #include "engine/world/Fault.hpp"
 #include <cstdlib>
-#ifdef __SANITIZE_ADDRESS__
-#include <sanitizer/asan_interface.h>
+#if __has_include(<sanitizer/asan_interface.h>)
+#include <sanitizer/asan_interface.h>    // its macros do nothing without the sanitiser
 #else
 #define ASAN_POISON_MEMORY_REGION(at, size)
 #define ASAN_UNPOISON_MEMORY_REGION(at, size)

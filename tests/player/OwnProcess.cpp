@@ -1,8 +1,10 @@
 #include "tests/player/OwnProcess.hpp"
 #include "engine/world/Fault.hpp"
+#include <csignal>
 #include <cstdio>
 #include <fmt/core.h>
 #include <gtest/gtest.h>
+#include <sys/prctl.h>
 #include <sys/wait.h>
 #include <unistd.h>
 
@@ -27,6 +29,7 @@ std::optional<int> inOwnProcess(const std::function<int()>& run)
     std::fflush(nullptr);
     const pid_t child = fork();
     if (child == 0) {
+        prctl(PR_SET_PDEATHSIG, SIGKILL);    // a test that is out of time takes it along
         const int code = exitCodeOf(run);
         std::fflush(nullptr);
         _exit(code);

@@ -4,6 +4,7 @@
 #include "game/MG/MG141/MG141_OrosiGane_Tool.hpp"
 #include "game/tasks/task_ModelRecovery.hpp"
 #include "tests/player/Player.hpp"
+#include <algorithm>
 
 inline Ref<Object> grater() { return findComponent<MG141_OrosiGane_Tool>()->object; }
 

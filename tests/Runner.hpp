@@ -1,0 +1,7 @@
+// The game's state is static, so each test gets a process of its own. They are forked from this one, which has started only once.
+#pragma once
+#include <string>
+#include <vector>
+
+// Runs the tests that match one of the patterns, or all without any, one on each core. False: one has failed, or there was none.
+bool runSideBySide(const std::vector<std::string>& patterns);
