@@ -1,7 +1,7 @@
 // A vector that throws for what is not there, so that the engine can tell the fault and the game goes on.
 #pragma once
-#include <utility>
 #include <cstddef>
+#include <utility>
 #include <vector>
 
 template <class T> class List : public std::vector<T> {

@@ -46,6 +46,7 @@ TEST_F(Program, refusesAWrongOption)
 
 TEST_F(Program, tellsOfAMissingDisplay)
 {
-    run("env -u SDL_VIDEODRIVER -u XDG_RUNTIME_DIR DISPLAY=none WAYLAND_DISPLAY=none QUIMBARELLO_RECORDS=program-test-records timeout 60", "");
+    run("env -u SDL_VIDEODRIVER -u XDG_RUNTIME_DIR DISPLAY=none WAYLAND_DISPLAY=none QUIMBARELLO_RECORDS=program-test-records timeout 60",
+        "");
     EXPECT_NE(said.find("finds no display"), said.npos) << said;
 }
