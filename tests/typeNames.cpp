@@ -18,7 +18,10 @@ std::string typeDefinedIn(const std::string& line)
 
     std::istringstream words(line);
     std::string        name;
-    while (words >> name && (name == "class" || name == "struct" || name == "union" || name == "enum")) {
+    const auto         comesBeforeName = [&] {
+        return name == "class" || name == "struct" || name == "union" || name == "enum" || name.starts_with("[[");
+    };
+    while (words >> name && comesBeforeName()) {
     }
     return name.find_first_of(":{<") == name.npos ? name : "";    // else it has none, or is the inner type or special case of another
 }
@@ -40,7 +43,7 @@ std::vector<std::string> globalTypesIn(std::istream&& source)
 TEST(TypeNames, areFoundWhereTheyAreGlobal)
 {
     const char* const source = "class Ahead;\n"
-                               "class Hen : public Bird {\n    struct Inner {};\n};\n"
+                               "class [[nodiscard]] Hen : public Bird {\n    struct Inner {};\n};\n"
                                "namespace {\nstruct Own {\n};\n}\n"
                                "enum class STEP { A };\nenum : int { B };\nNAMED_ENUM(MOOD, GLAD, SAD);\n";
     EXPECT_EQ(globalTypesIn(std::istringstream(source)), (std::vector<std::string>{"Hen", "STEP", "MOOD"}));
