@@ -1,7 +1,9 @@
 #include "tests/player/Cook.hpp"
+#include "engine/content/Content.hpp"
 #include "game/gameflow/zefaGameInfo.hpp"
 #include "tests/player/OwnProcess.hpp"
 
+#include <fmt/core.h>
 #include <gtest/gtest.h>
 
 using enum MINIGAMESCORE;
@@ -104,6 +106,10 @@ void expectIdleHandFails(std::string_view scene, int variant)
 
 void expectFairGame(std::string_view scene, int variant, const Cook::Moves& moves)
 {
+    // Read once, and not in each of the twelve processes.
+    loadTemplate(fmt::format("scenes/{}", scene));
+    loadTemplate("kitchen/zefaKitchen");
+
     expectSureHandExcels(scene, variant, moves);
     expectIdleHandFails(scene, variant);
     expectChildDoesWell(scene, variant, moves);
