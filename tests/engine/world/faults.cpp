@@ -67,8 +67,8 @@ sloppy:
                      "scenes/Mishaps.yaml:8: sloppy: \"model\" wants the name of a model, found \"tea kettle for giants\"",
                      "scenes/Mishaps.yaml:9: sign: \"sprite\" wants a flat picture, found \"marks/tik\"",
                      "scenes/Mishaps.yaml:11: Mishaps/sloppy: nobody knows \"Buterfingers\"",
-                     "scenes/Mishaps.yaml:13: Mishaps/sloppy: \"m_eMishap\" wants one of NONE, MISSING_TEMPLATE, EMPTY_LINK, WRONG_INDEX, OWN_END, "
-                                  "found",
+                     ("scenes/Mishaps.yaml:13: Mishaps/sloppy: \"m_eMishap\" wants one of NONE, MISSING_TEMPLATE, EMPTY_LINK, WRONG_INDEX, OWN_END, "
+                      "found"),
                      "scenes/Mishaps.yaml:15: Mishaps/sloppy: \"m_vec2Corners\" wants a list of at most 2, each 2 numbers, found a list of 3",
                      "scenes/Mishaps.yaml:16: Mishaps/sloppy: \"m_cSmall\" wants a whole number",
                      "scenes/Mishaps.yaml:14: Mishaps/sloppy: \"m_resThing\" wants a template with Object, found \"tests/nothing\"",
