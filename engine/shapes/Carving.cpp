@@ -186,20 +186,38 @@ private:
     std::vector<int> m_first, m_triangles;
 };
 
+// The neighbours onto which a point may move: any, or on a straight border between two tones the one along it.
+std::array<int, 3> waysOf(const Mesh& mesh, int point, std::span<const int> fan)
+{
+    const auto after  = [&](const Triangle& t) { return t.a == point ? t.b : t.b == point ? t.c : t.a; };
+    const auto before = [&](const Triangle& t) { return t.a == point ? t.c : t.b == point ? t.a : t.b; };
+    int        ends[2], count = 0;
+    for (const int i : fan)
+        for (const int j : fan) {
+            const Triangle &one = mesh.triangles[i], &other = mesh.triangles[j];
+            if (one.tone == other.tone || after(one) != before(other)) continue;
+            if (count == 2) return {point, point, point};
+            ends[count++] = after(one);
+        }
+    if (count == 0) return cornersOf(mesh.triangles[fan[0]]);
+
+    const auto wayTo      = [&](int end) { return glm::normalize(mesh.points[end].at - mesh.points[point].at); };
+    const bool isStraight = count == 2 && glm::dot(wayTo(ends[0]), wayTo(ends[1])) < -0.999f;
+    return isStraight ? std::array{ends[0], ends[1], point} : std::array{point, point, point};
+}
+
 // Moves a point in a flat place onto a neighbour, if no triangle turns over. What was changed is `busy` for this round.
 bool dissolve(Mesh& mesh, int point, std::span<const int> fan, std::vector<char>& busy)
 {
-    const auto     across  = [&](const Triangle& t) { return mesh.across(t.a, t.b, t.c); };
-    const Triangle first   = mesh.triangles[fan[0]];
-    const vec3     normal  = glm::normalize(across(first));
-    const auto     differs = [&](int i) {
+    const auto across  = [&](const Triangle& t) { return mesh.across(t.a, t.b, t.c); };
+    const vec3 normal  = glm::normalize(across(mesh.triangles[fan[0]]));
+    const auto differs = [&](int i) {
         const Triangle& t = mesh.triangles[i];
-        return t.tone != first.tone || busy[t.a] || busy[t.b] || busy[t.c] ||
-               glm::dot(across(t), normal) < 0.9999f * glm::length(across(t));
+        return busy[t.a] || busy[t.b] || busy[t.c] || glm::dot(across(t), normal) < 0.9999f * glm::length(across(t));
     };
     if (std::ranges::any_of(fan, differs)) return false;
 
-    for (const int neighbour : cornersOf(first)) {
+    for (const int neighbour : waysOf(mesh, point, fan)) {
         const auto moved = [&](int i) {
             Triangle t = mesh.triangles[i];
             for (int* const corner : {&t.a, &t.b, &t.c})
@@ -323,6 +341,7 @@ void stripe(Mesh& mesh, float width, int tone)
         const float along = (mesh.points[t.a].along + mesh.points[t.b].along + mesh.points[t.c].along) / 3;
         if (!t.tone && int(std::floor(along / width + 0.5f)) % 2 != 0) t.tone = tone;
     }
+    thin(mesh);
 }
 
 void cut(Mesh& mesh, vec3 direction, float far, int tone)

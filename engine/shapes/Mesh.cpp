@@ -12,7 +12,7 @@ float spread(const std::vector<float>& values, float share)
 
 int piecesAround(float radius, float sag)
 {
-    return std::clamp(int(std::ceil(PI / std::acos(std::clamp(1 - sag / std::max(radius, 1e-3f), 0.7f, 0.9999f)))), 6, 72);
+    return std::clamp(int(std::ceil(PI / std::acos(std::clamp(1 - sag / std::max(radius, 1e-3f), 0.7f, 0.9999f)))), 6, 60);
 }
 
 int Mesh::add(vec3 at, vec3 normal, float along)

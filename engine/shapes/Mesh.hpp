@@ -61,7 +61,7 @@ Surface turnedSurface(const std::vector<glm::vec2>& profile);
 
 void lay(Mesh& mesh, const Surface& on, float sag);
 void cut(Mesh& mesh, glm::vec3 direction, float far, int tone);    // takes away what lies beyond, and closes the cut in another tone
-void thin(Mesh& mesh);                                             // takes out points in the middle of flat places of one tone
+void thin(Mesh& mesh);                                             // takes out points that flat places do not need
 
 // Gives another tone to all that lies where value(point) is below 0, with a clean border.
 void paint(Mesh& mesh, int tone, const std::function<float(const Mesh::Point&)>& value);
