@@ -1,7 +1,6 @@
 // Rectangles of pixels, counted from the bottom left.
 #pragma once
 #include <algorithm>
-#include <vector>
 
 struct Area {
     int left = 0, bottom = 0, right = 0, top = 0;
@@ -22,13 +21,4 @@ struct Area {
         if (other.isEmpty()) return *this;
         return {std::min(left, other.left), std::min(bottom, other.bottom), std::max(right, other.right), std::max(top, other.top)};
     }
-};
-
-// Places to draw again.
-struct Changes {
-    std::vector<Area> areas;
-
-    bool holds(const Area& area) const;    // one of them alone
-    void add(const Area& area);
-    void join();    // into few and large ones that do not overlap, as each has a price of its own
 };

@@ -4,7 +4,8 @@
 #include "engine/particles/ParticleSystem.hpp"
 #include <glm/geometric.hpp>
 
-static constexpr std::string_view PLAIN = "", PICTURE = "#define PICTURE", LETTERS = "#define LETTERS", SMOOTHED = "#define SMOOTHED";
+static constexpr std::string_view PLAIN = "", PICTURE = "#define PICTURE", PIXELS = "#define PIXELS", LETTERS = "#define LETTERS",
+                                  SMOOTHED = "#define SMOOTHED";
 
 static vec4 timesAlpha(vec4 colour)
 {
@@ -16,8 +17,6 @@ static vec4 colourOf(const Renderer& who) { return {vec3(who.colour), who.alpha(
 
 Area areaOfCards(const Renderer& who, const View& view)
 {
-    if (who.rendererKind() == RendererKind::PARTICLES) return areaOfDabs(static_cast<const ParticleSystem&>(who), view);
-
     const Pose& pose = who.object->world();
     Bounds      own  = who.extent();
     if (who.rendererKind() == RendererKind::LINE) {
@@ -37,27 +36,33 @@ Area areaOfCards(const Renderer& who, const View& view)
     return view.around(pose, own.low, own.high).grown(1);
 }
 
-void Cards::add(const Renderer& who, const View& view)
+void Cards::add(const Seen& thing, const View& view)
 {
-    const Pose& pose = who.object->world();
-    m_matrix         = view.matrix * matrixOf(pose);
-    m_pixels         = vec2(glm::length(pose.axes.x), glm::length(pose.axes.y)) * view.pixelsPerUnit(pose.at);
+    const Renderer& who  = *thing.who;
+    const Pose&     pose = who.object->world();
+    m_matrix             = view.matrix * matrixOf(pose);
+    m_pixels             = vec2(glm::length(pose.axes.x), glm::length(pose.axes.y)) * view.pixelsPerUnit(pose.at);
     switch (who.rendererKind()) {
     case RendererKind::SPRITE: return addSprite(who);
     case RendererKind::MESH: return addQuad(static_cast<const Quad&>(who));
     case RendererKind::LINE: return addLine(static_cast<const LineRenderer&>(who), view);
     case RendererKind::TEXT: return addText(static_cast<const Text&>(who));
-    case RendererKind::PARTICLES:
-        draw();    // they have a shader of their own, and what lies behind them comes first
-        return drawDabs(m_store, static_cast<const ParticleSystem&>(who), view);
+    case RendererKind::PARTICLES: return addDabs(thing, view);
     default: return;
     }
 }
 
-void Cards::addStagePicture(const Frame& picture, vec2 usedShare, bool smoothEdges)
+void Cards::addColour(vec4 colour)
 {
     m_matrix = glm::mat4(1);
-    use(smoothEdges ? SMOOTHED : PICTURE, picture.texture);
+    use(PLAIN, 0, true);
+    addRectangle(vec2(-1), vec2(1), vec2(0), vec2(0), colour);
+}
+
+void Cards::addStagePicture(const Frame& picture, vec2 usedShare, bool smoothEdges, bool isOpaque)
+{
+    m_matrix = glm::mat4(1);
+    use(smoothEdges ? SMOOTHED : usedShare == vec2(1) ? PIXELS : PICTURE, picture.texture, isOpaque);
     const vec2 pixel = 1.f / vec2(m_store.size());
     const vec2 used  = usedShare == vec2(1) ? usedShare : usedShare - pixel;    // nothing of the unused rest may run in
     addRectangle(vec2(-1), vec2(1), vec2(0), used, vec4(1), pixel);
@@ -65,33 +70,52 @@ void Cards::addStagePicture(const Frame& picture, vec2 usedShare, bool smoothEdg
 
 void Cards::draw()
 {
-    if (!m_corners.empty()) {
-        const GLint first = m_store.sendCards(m_corners);
-        glDisable(GL_CULL_FACE);
-        for (size_t i = 0; i < m_batches.size(); ++i) {
-            const Batch& batch = m_batches[i];
-            const size_t end   = i + 1 < m_batches.size() ? m_batches[i + 1].first : m_corners.size();
-            m_store.program(CARD_SHADER, batch.kind);
-            glBindTexture(GL_TEXTURE_2D, batch.texture);
-            glDrawArrays(GL_TRIANGLES, first + GLint(batch.first), GLsizei(end - batch.first));
-        }
+    const GLint first = m_corners.empty() ? 0 : m_store.sendCards(m_corners);
+    glDisable(GL_CULL_FACE);
+    for (size_t i = 0; i < m_batches.size(); ++i) {
+        const auto& [look, from] = m_batches[i];
+        const size_t to          = i + 1 < m_batches.size() ? m_batches[i + 1].first : m_corners.size();
+        if (from == to) continue;
+        m_store.program(CARD_SHADER, look.kind);
+        ::limitTo(look.limit);
+        if (look.isOpaque) glDisable(GL_BLEND);
+        glBindTexture(GL_TEXTURE_2D, look.texture);
+        glDrawArrays(GL_TRIANGLES, first + GLint(from), GLsizei(to - from));
+        glEnable(GL_BLEND);
     }
+    ::limitTo(m_whole);
     m_corners.clear();
     m_batches.clear();
 }
 
 // ---- Pieces
 
-void Cards::use(std::string_view kind, GLuint texture)
+void Cards::use(std::string_view kind, GLuint texture, bool isOpaque)
 {
-    if (m_batches.empty() || m_batches.back().kind != kind || m_batches.back().texture != texture)
-        m_batches.push_back({kind, texture, m_corners.size()});
+    const Look look{kind, texture, isOpaque && !m_stage, m_limit};
+    if (m_batches.empty() || m_batches.back().look != look) m_batches.push_back({look, m_corners.size()});
 }
 
-void Cards::usePicture(const Texture& picture, float magnified)
+void Cards::usePicture(const Texture& picture, float magnified, float alpha)
 {
-    if (picture && picture->isPicture()) use(PICTURE, m_store.pictureOf(picture, magnified));
-    else use(PLAIN, 0);
+    if (!picture || !picture->isPicture()) return use(PLAIN, 0, alpha >= 1);
+    const Store::Picture& painted = m_store.pictureOf(picture, magnified);
+    use(PICTURE, painted.texture, painted.isOpaque && alpha >= 1);
+}
+
+// An opaque card that stands straight and fills the whole area makes all before it needless.
+void Cards::forgetWhatIsCovered(const CardCorner& low, const CardCorner& high)
+{
+    const Look look       = m_batches.back().look;
+    const bool isStraight = std::abs(m_matrix[0].y) + std::abs(m_matrix[1].x) < 1e-9f && low.at.w == 1 && high.at.w == 1;
+    if (!look.isOpaque || !isStraight || m_limit != m_whole || std::max(std::abs(low.at.z), std::abs(high.at.z)) > 1) return;
+
+    const vec2 half = vec2(m_store.size()) / 2.f, one = (vec2(low.at) + 1.f) * half, other = (vec2(high.at) + 1.f) * half;
+    const vec2 from = glm::min(one, other) - 0.25f, to = glm::max(one, other) + 0.25f;
+    if (!(from.x <= float(m_whole.left) && from.y <= float(m_whole.bottom) && to.x >= float(m_whole.right) && to.y >= float(m_whole.top)))
+        return;
+    m_corners.clear();
+    m_batches = {{look, 0}};
 }
 
 // How much larger than usual a picture is seen at this size in pixels. One that is pulled into a long bar needs no finer drawing for that.
@@ -113,6 +137,7 @@ void Cards::addRectangle(vec2 low, vec2 high, vec2 lowOnPicture, vec2 highOnPict
         const glm::bvec2 isHigh(right, up);
         return CardCorner{m_matrix * vec4(glm::mix(low, high, isHigh), 0, 1), glm::mix(lowOnPicture, highOnPicture, isHigh), colour, cut};
     };
+    forgetWhatIsCovered(corner(false, false), corner(true, true));
     addFour(corner(false, false), corner(true, false), corner(false, true), corner(true, true));
 }
 
@@ -147,7 +172,7 @@ void Cards::addSprite(const Renderer& who)
     const Bounds   shown   = who.extent();
     const vec2     low(shown.low), high(shown.high);
     const vec4     colour = timesAlpha(colourOf(who));
-    usePicture(picture, magnification(picture, m_pixels * own));
+    usePicture(picture, magnification(picture, m_pixels * own), colour.a);
     if (who.stretch == vec2(0)) return addRectangle(low, high, {0, 1}, {1, 0}, colour);
 
     for (const Piece& up : piecesOf(low.y, high.y, own.y, who.border.y))
@@ -160,14 +185,14 @@ void Cards::addQuad(const Quad& quad)
 {
     for (const Texture* const picture : {&quad.texture, &quad.decals[0], &quad.decals[1], &quad.decals[2]}) {
         if (picture != &quad.texture && !(*picture && (*picture)->isPicture())) continue;
-        usePicture(*picture, magnification(*picture, m_pixels * glm::abs(quad.size)));
+        usePicture(*picture, magnification(*picture, m_pixels * glm::abs(quad.size)), quad.alpha());
         addRectangle(quad.size / -2.f, quad.size / 2.f, {0, 1}, {1, 0}, timesAlpha(colourOf(quad)));
     }
 }
 
 void Cards::addLine(const LineRenderer& line, const View& view)
 {
-    usePicture(line.sprite && !line.texture ? line.sprite->texture : line.texture, view.fineness());
+    usePicture(line.sprite && !line.texture ? line.sprite->texture : line.texture, view.fineness(), 0);
     const Pose   space = line.inWorld ? Pose() : line.object->world();
     const size_t last  = line.points.size() - 1;
     vec3         side(0);
@@ -186,6 +211,22 @@ void Cards::addLine(const LineRenderer& line, const View& view)
         lower = nextLower;
         upper = nextUpper;
     }
+}
+
+// They have a shader of their own, and what lies behind them comes first.
+void Cards::addDabs(const Seen& thing, const View& view)
+{
+    const auto isSeen = [&](const SeenDab& dab) {
+        return dab.area.touches(m_limit) &&
+               (!m_stage || (m_stage->changes.touches(dab.area) && m_stage->sight.shows(dab.nearest, dab.area)));
+    };
+    if (std::ranges::none_of(thing.dabs, isSeen)) return;
+    draw();
+    for (const SeenDab& dab : thing.dabs)
+        if (isSeen(dab)) addFour(dab.corners[0], dab.corners[1], dab.corners[2], dab.corners[3]);
+    ::limitTo(m_limit);
+    drawDabs(m_store, static_cast<const ParticleSystem&>(*thing.who), view, m_corners);
+    m_corners.clear();
 }
 
 // All edges lie below all letters.

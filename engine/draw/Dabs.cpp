@@ -57,24 +57,24 @@ GLuint newDistancePicture(const Silhouette& silhouette)
     return texture;
 }
 
-Area areaOfDabs(const ParticleSystem& system, const View& view)
+// The part of a particle's square that its silhouette and its edge can cover: of a wisp of steam, a third.
+static std::pair<vec2, vec2> usedPartOf(const Silhouette& silhouette)
 {
-    Area area;
-    for (const Dab& dab : system.dabs()) {
-        const vec3 half(std::abs(dab.size) * (0.71f + REACH - 0.5f));    // to the corner of its square, and the edge
-        area = area.with(view.around(Pose(), dab.place - half, dab.place + half).grown(1));
-    }
-    return area;
+    vec2 low(REACH), high(-REACH);
+    for (const auto& loop : silhouette.loops)
+        for (const vec2 point : loop) {
+            low  = glm::min(low, point - (REACH - 0.5f));
+            high = glm::max(high, point + (REACH - 0.5f));
+        }
+    return {glm::max(low, -REACH), glm::min(high, REACH)};
 }
 
-static void addCorners(std::vector<CardCorner>& corners, const Dab& dab, const ParticleSystem& system, const View& view)
+static SeenDab asSeen(const Dab& dab, const ParticleSystem& system, const View& view, vec2 low, vec2 high)
 {
     const float pixels = dab.size * view.pixelsPerUnit(dab.place);
-    if (pixels < 1 || dab.colour.a <= 0) return;
-
-    const bool lies  = system.lies && !view.flat;
-    const vec3 right = view.pose.axes.x;
-    const vec3 up    = lies ? glm::cross(right, vec3(0, 1, 0)) : view.pose.axes.y;
+    const bool  lies   = system.lies && !view.flat;
+    const vec3  right  = view.pose.axes.x;
+    const vec3  up     = lies ? glm::cross(right, vec3(0, 1, 0)) : view.pose.axes.y;
 
     const vec2  heading(glm::dot(dab.heading, right), glm::dot(dab.heading, up));
     const bool  points = system.picture()->points && glm::length(heading) > 1e-4f;
@@ -84,28 +84,39 @@ static void addCorners(std::vector<CardCorner>& corners, const Dab& dab, const P
     // It faces the camera, but counts as lying level: so the table below does not cut it, and it does not reach through a pan above.
     const float leaning = view.flat ? 0 : 1 / std::max(view.eye().y, 0.5f);
     const float lift    = lies ? 0.1f : dab.size * 0.1f;
-    for (const vec2 corner : {vec2(-1, -1), vec2(1, -1), vec2(-1, 1), vec2(-1, 1), vec2(1, -1), vec2(1, 1)}) {
-        const vec2 point  = corner * REACH;
+
+    SeenDab seen{.nearest = 1};
+    for (int i = 0; i < 4; ++i) {
+        const vec2 point(i & 1 ? high.x : low.x, i & 2 ? high.y : low.y);
         const vec2 turned = (point.x * across + point.y * vec2(-across.y, across.x)) * dab.size;
         const vec3 place  = dab.place + right * turned.x + up * turned.y;
         const vec4 front  = view.matrix * vec4(place + view.eye() * (lift + (dab.place.y - place.y) * leaning), 1);
 
-        vec4 seen = view.matrix * vec4(place, 1);
-        seen.z    = front.z / front.w * seen.w;
-        corners.push_back({seen, point, dab.colour, across * pixels});
+        vec4 at         = view.matrix * vec4(place, 1);
+        at.z            = front.z / front.w * at.w;
+        seen.corners[i] = {at, point, dab.colour, across * pixels};
+        seen.area       = seen.area.with(view.around(at));
+        seen.nearest    = std::min(seen.nearest, front.w > 0 ? front.z / front.w : -1);
+    }
+    seen.area = seen.area.grown(1).within(view.port);
+    return seen;
+}
+
+void findDabs(const ParticleSystem& system, const View& view, std::vector<SeenDab>& found)
+{
+    if (!system.picture()) return;
+    const auto [low, high] = usedPartOf(*system.picture());
+    std::vector<Dab> dabs  = system.dabs();
+    std::ranges::stable_sort(dabs, std::greater(), [&](const Dab& dab) { return view.depth(dab.place); });
+    for (const Dab& dab : dabs) {
+        if (dab.size * view.pixelsPerUnit(dab.place) < 1 || dab.colour.a <= 0) continue;
+        if (const SeenDab seen = asSeen(dab, system, view, low, high); !seen.area.isEmpty()) found.push_back(seen);
     }
 }
 
-void drawDabs(Store& store, const ParticleSystem& system, const View& view)
+void drawDabs(Store& store, const ParticleSystem& system, const View& view, std::span<const CardCorner> triangles)
 {
     const Silhouette* const silhouette = system.picture();
-    if (!silhouette) return;
-
-    std::vector<Dab> dabs = system.dabs();
-    std::ranges::stable_sort(dabs, std::greater(), [&](const Dab& dab) { return view.depth(dab.place); });
-    std::vector<CardCorner> corners;
-    for (const Dab& dab : dabs) addCorners(corners, dab, system, view);
-    if (corners.empty()) return;
 
     Program& program = store.program(DAB_SHADER);
     program.set("reach", REACH);
@@ -115,10 +126,10 @@ void drawDabs(Store& store, const ParticleSystem& system, const View& view)
     glBindTexture(GL_TEXTURE_2D, store.distancesOf(*silhouette));
     glDisable(GL_CULL_FACE);
 
-    const GLint first = store.sendCards(corners);
+    const GLint first = store.sendCards(triangles);
     const auto  paint = [&](vec3 coats) {
         program.set("coats", coats);
-        glDrawArrays(GL_TRIANGLES, first, GLsizei(corners.size()));
+        glDrawArrays(GL_TRIANGLES, first, GLsizei(triangles.size()));
     };
     if (!system.lump) return paint({1, 1, 1});
 

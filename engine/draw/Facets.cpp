@@ -1,132 +1,221 @@
 #include "engine/draw/Facets.hpp"
-#include "engine/draw/Folds.hpp"
+#include "engine/draw/Pieces.hpp"
 #include <glm/geometric.hpp>
-
-namespace {
-struct Point {
-    vec2  pixel;
-    float facing;    // 1: it looks at the camera
-    bool  isBehind, isOnTop;
-};
-}
 
 bool isMirrored(const Pose& pose) { return glm::dot(pose.axes.x, glm::cross(pose.axes.y, pose.axes.z)) < 0; }
 
-static const std::vector<Point>& project(const Shape& shape, const Pose& pose, const View& view, bool withFacing)
+// Where the part of a triangle is seen that is not too near for the camera.
+static Area clippedArea(const std::array<vec4, 3>& points, const Area& whole)
 {
-    static std::vector<Point> points;
-    points.resize(shape.corners.size());
-    const glm::mat4 all  = view.matrix * matrixOf(pose);
-    const vec2      half = vec2(view.size) / 2.f;
-    const vec3      eye  = inverse(pose) * (view.flat ? pose.at + view.eye() * 1e5f : view.pose.at);
-
-    const vec3 upwards = glm::normalize(vec3(pose.axes.x.y, pose.axes.y.y, pose.axes.z.y));
-
-    Point* point = points.data();
-    for (const Shape::Corner& corner : shape.corners) {
-        const auto [x, y, z] = std::tuple(corner.at.x, corner.at.y, corner.at.z);
-        const float w        = all[0].w * x + all[1].w * y + all[2].w * z + all[3].w;
-        const float across   = all[0].x * x + all[1].x * y + all[2].x * z + all[3].x;
-        const float up       = all[0].y * x + all[1].y * y + all[2].y * z + all[3].y;
-        point->pixel         = {(across / w + 1) * half.x, (up / w + 1) * half.y};
-        point->isBehind      = !(w > 0.01f && std::abs(point->pixel.x) + std::abs(point->pixel.y) < 1e7f);
-        if (withFacing) {
-            const vec3 toEye = eye - corner.at;
-            point->facing    = glm::dot(corner.normal, toEye) / glm::length(toEye);
-            point->isOnTop   = glm::dot(corner.normal, upwards) > 0.8f;
-        }
-        ++point;
+    vec2 low(1e9f), high(-1e9f);
+    for (int i = 0; i < 3; ++i) {
+        const vec4 &from = points[i], &to = points[(i + 1) % 3];
+        const float here = from.z + from.w, there = to.z + to.w;    // below 0: too near
+        const auto  take = [&](vec4 point) {
+            low  = glm::min(low, vec2(point) / point.w);
+            high = glm::max(high, vec2(point) / point.w);
+        };
+        if (!std::isfinite(here + from.x + from.y)) return {};
+        if (here > 0) take(from);
+        if ((here > 0) != (there > 0)) take(glm::mix(from, to, here / (here - there)));
     }
-    return points;
+    const glm::ivec2 first(glm::clamp(low, -1e4f, 1e4f)), last(glm::clamp(high, -1e4f, 1e4f));
+    return Area{first.x - 1, first.y - 1, last.x + 2, last.y + 2}.within(whole);
 }
 
-static Area areaOf(const Point& a, const Point& b, const Point& c, int margin, const Area& port)
+// One shape in one view.
+class Facets::Finder {
+public:
+    Finder(Facets& into, const Shape& shape, const Pose& pose, const View& view);
+    ~Finder();
+
+    void addPiece(const Piece& piece, int model, int lines);
+    void addTriangles(size_t first, size_t end, bool lookingAway, Pass pass);
+
+private:
+    struct Point {
+        int16_t x, y;    // its pixel, or one a little outside the picture
+        bool    isTooNear;
+    };
+
+    bool  looksAway(const uint32_t* corners) const;
+    float facing(uint32_t corner) const;
+    bool  mayStand(const uint32_t* corners) const;
+    void  beginPatch(int model, float line);
+    void  add(uint32_t a, uint32_t b, uint32_t c, int passes);
+    void  endPatch();
+
+    // Kept from one shape to the next, for their memory.
+    static inline std::vector<Point> s_points;
+    static inline std::vector<Facet> s_found;
+    static inline std::vector<char>  s_looksAway;    // of each triangle
+
+    Facets&      m_into;
+    const Shape& m_shape;
+    const View&  m_view;
+    float        m_side;
+    vec3         m_eye, m_upwards;    // in the shape's space
+    vec4*        m_places;
+    bool         m_isWhole = true;    // no corner is too near
+    Patch        m_patch{};
+    Area         m_reach;    // what lies outside it is not seen, nor is its line
+    Facet *      m_first, *m_next;
+};
+
+Facets::Finder::Finder(Facets& into, const Shape& shape, const Pose& pose, const View& view)
+    : m_into(into), m_shape(shape), m_view(view), m_side(isMirrored(pose) ? -1 : 1),
+      m_eye(inverse(pose) * (view.flat ? pose.at + view.eye() * 1e5f : view.pose.at)),
+      m_upwards(glm::normalize(vec3(pose.axes.x.y, pose.axes.y.y, pose.axes.z.y)))
 {
-    if (a.isBehind || b.isBehind || c.isBehind) return a.isBehind && b.isBehind && c.isBehind ? Area() : port;
-    const vec2 low = glm::min(glm::min(a.pixel, b.pixel), c.pixel), high = glm::max(glm::max(a.pixel, b.pixel), c.pixel);
-    return Area{int(low.x) - margin, int(low.y) - margin, int(high.x) + margin + 1, int(high.y) + margin + 1}.within(port);
+    constexpr float OUTSIDE = 200, FARTHEST = 16000;
+
+    s_points.resize(std::max(s_points.size(), shape.corners.size()));
+    s_looksAway.resize(std::max(s_looksAway.size(), shape.order.size() / 3));
+    s_found.resize(std::max(s_found.size(), shape.order.size() * 4 / 3));
+    m_first = m_next = s_found.data();
+    into.m_points.resize(shape.corners.size());
+
+    const glm::mat4 all   = view.toPixels() * matrixOf(pose);
+    const auto      whole = [=](float at) { return int16_t(int(std::min(std::max(at + OUTSIDE, 0.f), FARTHEST)) - int(OUTSIDE)); };
+    Point*          point = s_points.data();
+    vec4*           place = m_places = into.m_points.data();
+    for (const Shape::Corner& corner : shape.corners) {
+        const vec4 seen      = all[0] * corner.at.x + all[1] * corner.at.y + all[2] * corner.at.z + all[3];
+        const vec4 flat      = seen * (1 / seen.w);
+        const bool isTooNear = !(seen.z > -seen.w && std::abs(flat.x) + std::abs(flat.y) < 1e6f);
+        *place++             = isTooNear ? seen : flat;
+        *point++             = isTooNear ? Point{0, 0, true} : Point{whole(flat.x), whole(flat.y), false};
+        m_isWhole &= !isTooNear;
+    }
 }
 
-// Above 0 when it is seen from its front; 0 when that cannot be told.
-static float turnOf(const Point& a, const Point& b, const Point& c)
+Facets::Finder::~Finder()
 {
-    if (a.isBehind || b.isBehind || c.isBehind) return 0;
-    return (b.pixel.x - a.pixel.x) * (c.pixel.y - a.pixel.y) - (b.pixel.y - a.pixel.y) * (c.pixel.x - a.pixel.x);
+    m_into.m_facets.assign(s_found.data(), m_next);
+    for (Patch& patch : m_into.m_patches) {
+        patch.facets = {m_into.m_facets.data() + (patch.facets.data() - s_found.data()), patch.facets.size()};
+        patch.points = m_into.m_points.data();
+    }
+}
+
+inline bool Facets::Finder::looksAway(const uint32_t* corners) const
+{
+    const vec4 &a = m_places[corners[0]], &b = m_places[corners[1]], &c = m_places[corners[2]];
+    if (m_isWhole) return ((b.x - a.x) * (c.y - a.y) - (b.y - a.y) * (c.x - a.x)) * m_side < 0;
+    return glm::dot(rayTo(a), glm::cross(rayTo(b), rayTo(c))) * m_side < 0;
+}
+
+// 1: it looks at the camera.
+inline float Facets::Finder::facing(uint32_t corner) const
+{
+    const vec3 toEye = m_eye - m_shape.corners[corner].at;
+    return glm::dot(m_shape.corners[corner].normal, toEye) / glm::length(toEye);
+}
+
+// What looks at you or at the ceiling stands on nothing, and its line would blacken thin things that lie on it.
+inline bool Facets::Finder::mayStand(const uint32_t* corners) const
+{
+    constexpr float EDGE_ON = 0.15f;    // pushing out may tip these over to the other side
+    constexpr float HEAD_ON = 0.96f, ON_TOP = 0.8f;
+
+    const auto isOnTop = [&](int i) { return glm::dot(m_shape.corners[corners[i]].normal, m_upwards) > ON_TOP; };
+    if (isOnTop(0) && isOnTop(1) && isOnTop(2)) return false;
+    const auto [least, most] = std::minmax({facing(corners[0]), facing(corners[1]), facing(corners[2])});
+    return most > -EDGE_ON && least < HEAD_ON;
+}
+
+void Facets::Finder::beginPatch(int model, float line)
+{
+    static uint32_t made = 0;
+    m_patch              = {
+                     .number = ++made, .model = uint8_t(model), .line = line > 0 ? int(line * m_view.fineness()) + 1 : 0, .area = {}, .facets = {}};
+    m_reach = m_view.port.grown(m_patch.line + 1);
+    m_first = m_next;
+}
+
+inline void Facets::Finder::add(uint32_t first, uint32_t second, uint32_t third, int passes)
+{
+    const Point &a = s_points[first], &b = s_points[second], &c = s_points[third];
+    Area         area{std::min({a.x, b.x, c.x}), std::min({a.y, b.y, c.y}), std::max({a.x, b.x, c.x}) + 1, std::max({a.y, b.y, c.y}) + 1};
+    const float  one = m_places[first].z, two = m_places[second].z, three = m_places[third].z;
+    float        nearest = std::min(std::min(one, two), three), farthest = std::max(std::max(one, two), three);
+    if (!m_isWhole && (a.isTooNear || b.isTooNear || c.isTooNear)) {
+        m_patch.isWhole = false;
+        area            = clippedArea({m_places[first], m_places[second], m_places[third]}, m_reach);
+        nearest         = -1;
+        farthest        = 1;
+    }
+    area = area.within(m_reach);
+    if (area.isEmpty()) return;
+    *m_next++ = {
+        {first, second, third}, int16_t(area.left), int16_t(area.bottom), int16_t(area.right), int16_t(area.top), nearest, farthest,
+        uint8_t(passes)};
+}
+
+void Facets::Finder::endPatch()
+{
+    if (m_next == m_first) return;
+    m_patch.facets = {m_first, m_next};
+    Area all       = m_first->area();
+    for (const Facet& facet : m_patch.facets) {
+        all = {std::min<int>(all.left, facet.left), std::min<int>(all.bottom, facet.bottom), std::max<int>(all.right, facet.right),
+               std::max<int>(all.top, facet.top)};
+        m_patch.passes |= facet.passes;
+        m_patch.nearest = std::min(m_patch.nearest, facet.nearest);
+    }
+    m_patch.area  = all.grown(m_patch.line).within(m_view.port);
+    m_into.m_area = m_into.m_area.with(m_patch.area);
+    m_into.m_patches.push_back(m_patch);
+}
+
+void Facets::Finder::addPiece(const Piece& piece, int model, int lines)
+{
+    constexpr float NO_EDGE = 0.85f;    // a sliver that has tipped over in the middle of a side
+
+    const uint32_t* const order = m_shape.order.data();
+    const float           line  = lines ? m_shape.corners[order[piece.first * 3]].line : 0;
+    if (line <= 0) lines = 0;
+    beginPatch(model, line);
+
+    char* const away = s_looksAway.data();
+    for (uint32_t i = piece.first; i < piece.end; ++i) away[i] = looksAway(order + i * 3);
+    for (const auto& [from, to, one, other] : piece.folds) {
+        const bool isOpen = other == Fold::NONE;
+        if (away[one] == (isOpen || away[other])) continue;
+        const bool hasLine = (lines & RIM) && !isOpen && std::min(std::abs(facing(from)), std::abs(facing(to))) <= NO_EDGE;
+        add(from, to, to, BORDER | (hasLine ? RIM : 0));
+    }
+    for (uint32_t i = piece.first; i < piece.end; ++i) {
+        const uint32_t* const corners = order + i * 3;
+        const int             passes  = (away[i] ? 0 : BODY) | ((lines & FOOT) && mayStand(corners) ? FOOT : 0);
+        if (passes) add(corners[0], corners[1], corners[2], passes);
+    }
+    endPatch();
+}
+
+void Facets::Finder::addTriangles(size_t first, size_t end, bool lookingAway, Pass pass)
+{
+    beginPatch(0, 0);
+    for (const uint32_t* corners = m_shape.order.data() + first; corners < m_shape.order.data() + end; corners += 3)
+        if (looksAway(corners) == lookingAway) add(corners[0], corners[1], corners[2], pass);
+    endPatch();
 }
 
 void Facets::clear()
 {
-    m_facets.clear();
-    m_area   = {};
-    m_passes = 0;
+    m_patches.clear();
+    m_area = {};
 }
 
-void Facets::add(const Triangle& corners, const Area& area, int passes)
+void Facets::findSeen(const Shape& shape, const Pose& pose, const View& view, int model, int lines)
 {
-    if (!passes || area.isEmpty()) return;
-    m_facets.push_back({corners, int16_t(area.left), int16_t(area.bottom), int16_t(area.right), int16_t(area.top), uint8_t(passes)});
-    m_area = m_area.with(area);
-    m_passes |= passes;
-}
-
-void Facets::findSeen(const Shape& shape, const Pose& pose, const View& view, int lines)
-{
-    constexpr float EDGE_ON = 0.15f;    // pushing out may tip these over to the other side
-    constexpr float HEAD_ON = 0.96f;
-    constexpr float NO_EDGE = 0.85f;    // a sliver that has tipped over in the middle of a side
-
-    const Point* const    points = project(shape, pose, view, lines != 0).data();
-    const uint32_t* const order  = shape.order.data();
-    const float           side   = isMirrored(pose) ? -1 : 1;
-    const float           fine   = view.fineness();
-
-    static std::vector<char> looksAway;    // of each triangle
-    looksAway.resize(shape.order.size() / 3);
-    for (size_t i = 0; i + 2 < shape.order.size(); i += 3) {
-        const Point &a = points[order[i]], &b = points[order[i + 1]], &c = points[order[i + 2]];
-        const float  line = (lines & FOOT) && i < shape.solid ? shape.corners[order[i]].line * fine : 0;
-        looksAway[i / 3]  = turnOf(a, b, c) * side < 0;
-        int passes        = looksAway[i / 3] ? 0 : i < shape.solid ? BODY : DRAWING;
-        if (line > 0) {
-            // What looks at you or at the ceiling stands on nothing, and its line would blacken thin things that lie on it.
-            const auto [least, most] = std::minmax({a.facing, b.facing, c.facing});
-            if (most > -EDGE_ON && least < HEAD_ON && !(a.isOnTop && b.isOnTop && c.isOnTop)) passes |= FOOT;
-        }
-        if (passes) add({order[i], order[i + 1], order[i + 2]}, areaOf(a, b, c, int(line) + 2, view.port), passes);
-    }
-    if (!(lines & RIM)) return;
-
-    const uint32_t unpushed = uint32_t(shape.corners.size());    // from here on GL holds all corners once more, without a line
-    for (const auto& [from, to, one, other] : foldsOf(shape)) {
-        if (looksAway[one] == looksAway[other]) continue;
-        if (std::min(std::abs(points[from].facing), std::abs(points[to].facing)) > NO_EDGE) continue;
-        const Area area = areaOf(points[from], points[to], points[to], int(shape.corners[from].line * fine) + 2, view.port);
-        add({from, to, from + unpushed}, area, RIM);
-        add({to, to + unpushed, from + unpushed}, area, RIM);
-    }
+    Finder finder(*this, shape, pose, view);
+    for (const Piece& piece : piecesOf(shape)) finder.addPiece(piece, model, lines);
+    finder.addTriangles(shape.solid, shape.order.size(), false, DRAWING);
 }
 
 // The sides that look away from the light throw the shadow: so no lit side can darken itself.
 void Facets::findShadow(const Shape& shape, const Pose& pose, const View& sun)
 {
-    const Point* const    points = project(shape, pose, sun, false).data();
-    const uint32_t* const order  = shape.order.data();
-    const float           side   = isMirrored(pose) ? -1 : 1;
-    for (size_t i = 0; i + 2 < shape.solid; i += 3) {
-        const Point &a = points[order[i]], &b = points[order[i + 1]], &c = points[order[i + 2]];
-        if (turnOf(a, b, c) * side < 0) add({order[i], order[i + 1], order[i + 2]}, areaOf(a, b, c, 1, sun.port), SHADOW);
-    }
-}
-
-void Facets::gather(Pass pass, const Area& area, std::vector<uint32_t>& order) const
-{
-    if (!(m_passes & pass) || !m_area.touches(area)) return;
-    const size_t before = order.size();
-    order.resize(before + m_facets.size() * 3);
-    uint32_t* to = order.data() + before;
-    for (const Facet& facet : m_facets)
-        if ((facet.passes & pass) && facet.left < area.right && facet.right > area.left && facet.bottom < area.top &&
-            facet.top > area.bottom)
-            to = std::copy_n(facet.corners.data(), 3, to);
-    order.resize(size_t(to - order.data()));
+    Finder(*this, shape, pose, sun).addTriangles(0, shape.solid, true, SHADOW);
 }

@@ -7,6 +7,8 @@
 #include <memory>
 
 namespace {
+using Things = std::vector<const Seen*>;
+
 class Painter {
 public:
     std::unique_ptr<Store> store;
@@ -17,8 +19,9 @@ public:
 private:
     void castShadows(size_t number);
     void paintOwnPicture(size_t number);
-    void drawThings(const Stage& stage, const Area& area, bool withShadows);
-    void drawClear(std::vector<const Seen*>& things, const View& view, Solids& solids);
+    void drawView(const Stage& stage, size_t number);
+    void drawClear(const Stage& stage, const View& view, Solids& solids, const Things& things);
+    void keep(const Stage& stage, const Frame& picture);
     void putTogether(const Area& area);
 };
 }
@@ -29,20 +32,10 @@ static Painter& painter()
     return all;
 }
 
-static void limitTo(const Area& area) { glScissor(area.left, area.bottom, area.right - area.left, area.top - area.bottom); }
-
-static void clearColour(vec4 colour)
-{
-    glClearColor(colour.r, colour.g, colour.b, colour.a);
-    glClear(GL_COLOR_BUFFER_BIT);
-}
-
 bool Painter::paint(glm::ivec2 size, Quality quality)
 {
     store->resize(size);
-    watch.look(size, quality);
-    const auto hasChanges = [](const Stage& stage) { return !stage.shadowChanges.areas.empty(); };
-    if (watch.screen.areas.empty() && std::ranges::none_of(watch.stages, hasChanges)) return false;
+    if (!watch.look(size, quality)) return false;
 
     store->dropUnusedPictures();
     if (store->letters.isNearlyFull()) store->letters.forget();
@@ -52,84 +45,77 @@ bool Painter::paint(glm::ivec2 size, Quality quality)
     glPixelStorei(GL_UNPACK_ALIGNMENT, 1);
 
     glEnable(GL_DEPTH_TEST);
-    for (size_t number = 0; number < watch.stages.size(); ++number)
-        if (watch.stages[number].hasOwnPicture) paintOwnPicture(number);
+    for (size_t number = 0; number < watch.stages.size(); ++number) castShadows(number);
+    watch.findChanges();    // while the shadows are filled in
+    for (size_t number = 0; number < watch.stages.size(); ++number) paintOwnPicture(number);
+
     glDisable(GL_DEPTH_TEST);
-    for (const Area& area : watch.screen.areas) putTogether(area);
+    glEnable(GL_BLEND);
+    for (const Area& area : watch.areas) putTogether(area);
     glFlush();
-    return !watch.screen.areas.empty();
+    return !watch.areas.empty();
 }
 
+// A shadow that is drawn beyond the changes falls where it has lain all along.
 void Painter::castShadows(size_t number)
 {
+    constexpr int PRICE = 20000;    // of one more area, in pixels
+
     const Stage& stage = watch.stages[number];
-    const Frame& map   = store->shadowMap(number);
-    for (const Area& area : stage.shadowChanges.areas) {
-        std::vector<const Seen*> casters;
-        std::ranges::copy_if(stage.things, std::back_inserter(casters),
-                             [&](const Seen* thing) { return thing->shadow.area().touches(area); });
-        map.begin(stage.sun.size, area);
-        glDepthMask(true);
+    if (!stage.hasShadows || stage.shadowChanges.isEmpty()) return;
+
+    Tiles cleared = stage.shadowChanges;
+    store->shadowMap(number).begin(stage.sun.size);
+    glDepthMask(true);
+    for (const Area& area : cleared.roundOff(PRICE)) {
+        limitTo(area);
         glClear(GL_DEPTH_BUFFER_BIT);
-        Solids(*store, stage.sun, area).drawShadows(casters);
     }
-    glActiveTexture(GL_TEXTURE0 + SHADOW_UNIT);
-    glBindTexture(GL_TEXTURE_2D, map.texture);
-    glActiveTexture(GL_TEXTURE0);
+    Solids(*store, stage, stage.sun, cleared, cleared.around()).drawShadows(stage.things);
+    store->hurry();
+}
+
+// In software, clearing all of a frame is as quick as clearing a third of it.
+static void clearAreas(std::span<const Area> areas, glm::ivec2 size, vec4 colour)
+{
+    constexpr GLbitfield ALL = GL_COLOR_BUFFER_BIT | GL_DEPTH_BUFFER_BIT | GL_STENCIL_BUFFER_BIT;
+
+    int pixels = 0;
+    for (const Area& area : areas) pixels += area.pixels();
+    const Area whole{0, 0, size.x, size.y};
+    glDepthMask(true);
+    glClearColor(colour.r, colour.g, colour.b, colour.a);
+    for (const Area& area : pixels * 3 > whole.pixels() ? std::span(&whole, 1) : areas) {
+        limitTo(area);
+        glClear(ALL);
+    }
 }
 
 void Painter::paintOwnPicture(size_t number)
 {
-    const Stage& stage   = watch.stages[number];
-    const View&  view    = watch.views[stage.firstView];
+    const Stage& stage = watch.stages[number];
+    const View&  view  = watch.views[stage.firstView];
+    if (!stage.hasOwnPicture || stage.areas.empty()) return;
+
     const Frame& picture = store->stagePicture(number);
-    const Frame& target  = stage.isFine ? store->smoothFrame() : picture;
-    if (!view.flat) castShadows(number);
+    const GLuint shadows = stage.hasShadows ? store->shadowMap(number).texture : 0;
+    glActiveTexture(GL_TEXTURE0 + SHADOW_UNIT);
+    glBindTexture(GL_TEXTURE_2D, shadows);
+    glActiveTexture(GL_TEXTURE0);
 
-    for (const Area& area : stage.changes.areas) {
-        target.begin(view.size, area);
-        glDepthMask(true);
-        glClearColor(0, 0, 0, 0);
-        glClear(GL_COLOR_BUFFER_BIT | GL_DEPTH_BUFFER_BIT | GL_STENCIL_BUFFER_BIT);
-        drawThings(stage, area, !view.flat);
-    }
-    if (!stage.isFine) return;
-    glBindFramebuffer(GL_DRAW_FRAMEBUFFER, picture.id);
-    for (const Area& area : stage.changes.areas) {
-        limitTo(area);
-        glBlitFramebuffer(area.left, area.bottom, area.right, area.top, area.left, area.bottom, area.right, area.top, GL_COLOR_BUFFER_BIT,
-                          GL_NEAREST);
-    }
+    store->easel(stage.isFine).begin(view.size);
+    clearAreas(stage.areas, store->size(), stage.isGround ? view.background : vec4(0));
+    store->hurry();
+    for (size_t each = stage.firstView; each < stage.endView; ++each) drawView(stage, each);
+    keep(stage, picture);
 }
 
-void Painter::drawThings(const Stage& stage, const Area& whole, bool withShadows)
+// The parts of a fading model stay together, where the farthest of them belongs.
+static std::pair<int, float> modelOf(const Seen* thing) { return {thing->model, thing->who->alpha()}; }
+
+static void sortClear(Things& things)
 {
-    for (size_t number = stage.firstView; number < stage.endView; ++number) {
-        const View& view = watch.views[number];
-        const Area  area = whole.within(view.port);
-
-        std::vector<const Seen*> masks, solid, clear;
-        for (const Seen* const thing : stage.things)
-            if (thing->view == number && thing->area.touches(area))
-                (thing->isClear() ? clear : isMask(*thing->who) ? masks : solid).push_back(thing);
-        if (masks.empty() && solid.empty() && clear.empty()) continue;
-
-        limitTo(area);
-        Solids solids(*store, view, area, withShadows && number == stage.firstView ? &stage.sun : nullptr, stage.isFine);
-        std::ranges::stable_sort(solid, {}, &Seen::farEnd);    // near things first, so that what they hide costs little
-        glDisable(GL_BLEND);
-        if (!masks.empty()) solids.drawMasks(masks);
-        solids.drawSolid(solid);
-        glEnable(GL_BLEND);
-        drawClear(clear, view, solids);
-    }
-}
-
-void Painter::drawClear(std::vector<const Seen*>& things, const View& view, Solids& solids)
-{
-    // The parts of a fading model stay together, where the farthest of them belongs.
     std::map<std::pair<int, float>, float> farthest;
-    const auto                             modelOf = [](const Seen* thing) { return std::pair(thing->model, thing->who->alpha()); };
     const auto                             isSolid = [](const Seen* thing) { return thing->shape && thing->shape->solid; };
     for (const Seen* const thing : things)
         if (isSolid(thing)) {
@@ -139,12 +125,42 @@ void Painter::drawClear(std::vector<const Seen*>& things, const View& view, Soli
     std::ranges::stable_sort(things, {}, [&](const Seen* thing) {
         return std::tuple(thing->who->sortingLayer, thing->who->sortingOrder, -(isSolid(thing) ? farthest[modelOf(thing)] : thing->depth));
     });
+}
 
-    Cards cards(*store);
+void Painter::drawView(const Stage& stage, size_t number)
+{
+    const View& view   = watch.views[number];
+    const Area  around = stage.changes.around().within(view.port);
+    if (around.isEmpty()) return;
+
+    Things masks, solid, clear;
+    for (const Seen* const thing : stage.things)
+        if (thing->view == number && stage.changes.touches(thing->area))
+            (thing->isClear() ? clear : isMask(*thing->who) ? masks : solid).push_back(thing);
+
+    std::ranges::stable_sort(solid, {}, &Seen::farEnd);    // near things first, so that what they hide costs little
+    glDisable(GL_BLEND);
+    Solids solids(*store, stage, view, stage.changes, around);
+    solids.drawMasks(masks);
+    solids.drawSolid(solid);
+
+    sortClear(clear);
+    glEnable(GL_BLEND);
+    drawClear(stage, view, solids, clear);
+}
+
+// Each is drawn once, round all the changes that it meets: with several samples, areas side by side would both blend their border.
+void Painter::drawClear(const Stage& stage, const View& view, Solids& solids, const Things& things)
+{
+    Cards cards(*store, stage.changes.around().within(view.port), &stage);
     for (auto first = things.begin(), end = first; first != things.end(); first = end) {
         const Seen& thing = **end++;
         if (!thing.shape) {
-            cards.add(*thing.who, view);
+            Area met;
+            for (const Area& area : stage.areas)
+                if (area.touches(thing.area)) met = met.with(area);
+            cards.limitTo(met);
+            cards.add(thing, view);
             continue;
         }
         while (end != things.end() && (*end)->shape && modelOf(*end) == modelOf(&thing)) ++end;
@@ -154,30 +170,48 @@ void Painter::drawClear(std::vector<const Seen*>& things, const View& view, Soli
     cards.draw();
 }
 
+// Only the changed areas are taken from the easel, so what has run over them does no harm.
+void Painter::keep(const Stage& stage, const Frame& picture)
+{
+    const Frame* from = &store->easel(stage.isFine);
+    if (stage.isFine && stage.areas.size() > 1) {    // samples are merged in one go: each time sets all cores to work
+        const Frame& merged = store->easel(false);
+        from->copyTo(merged, stage.changes.around());
+        from = &merged;
+    }
+    for (const Area& area : stage.areas) from->copyTo(picture, area);
+}
+
 void Painter::putTogether(const Area& area)
 {
-    store->picture().begin(store->size(), area);
-    clearColour(Camera::SKY);
+    store->picture().begin(store->size());
+    Cards cards(*store, area);
+    cards.addColour(Camera::SKY);
     for (size_t number = 0; number < watch.stages.size(); ++number) {
         const Stage& stage = watch.stages[number];
-        const View&  view  = watch.views[stage.firstView];
-        const Area   port  = area.within(watch.onScreen(stage, view.port));
-        if ((view.clears == Clearing::SKY || view.clears == Clearing::COLOUR) && !port.isEmpty()) {
-            limitTo(port);
-            clearColour(view.background);
+        const View&  first = watch.views[stage.firstView];
+        if (const Area port = watch.onScreen(stage, first.port); first.clearsColour() && port.touches(area)) {
+            cards.limitTo(port);
+            cards.addColour(first.background);
         }
-        const Area filled = area.within(watch.onScreen(stage, stage.filled));
-        if (filled.isEmpty()) continue;
-        if (!stage.hasOwnPicture) {
-            drawThings(stage, filled, false);
+        const Area filled = watch.onScreen(stage, stage.filled);
+        if (!filled.touches(area)) continue;
+
+        if (stage.hasOwnPicture) {
+            cards.limitTo(filled);
+            cards.addStagePicture(store->stagePicture(number), vec2(first.size) / vec2(store->size()), !stage.isFine, stage.isGround);
             continue;
         }
-        Cards cards(*store);
-        cards.addStagePicture(store->stagePicture(number), vec2(view.size) / vec2(store->size()), !stage.isFine);
-        limitTo(filled);
-        glEnable(GL_BLEND);
-        cards.draw();
+        for (size_t view = stage.firstView; view < stage.endView; ++view) {
+            Things here;
+            std::ranges::copy_if(stage.things, std::back_inserter(here),
+                                 [&](const Seen* it) { return it->view == view && it->area.touches(area); });
+            sortClear(here);
+            cards.limitTo(watch.views[view].port);
+            for (const Seen* const thing : here) cards.add(*thing, watch.views[view]);
+        }
     }
+    cards.draw();
 }
 
 // ---- From outside
@@ -205,10 +239,7 @@ bool drawPicture(int width, int height, Quality quality)
 void showPicture()
 {
     const glm::ivec2 size = painter().store->size();
-    glDisable(GL_SCISSOR_TEST);
-    glBindFramebuffer(GL_READ_FRAMEBUFFER, painter().store->picture().id);
-    glBindFramebuffer(GL_DRAW_FRAMEBUFFER, 0);
-    glBlitFramebuffer(0, 0, size.x, size.y, 0, 0, size.x, size.y, GL_COLOR_BUFFER_BIT, GL_NEAREST);
+    painter().store->picture().copyTo(Frame(), {0, 0, size.x, size.y});
 }
 
 Pixels readPicture()

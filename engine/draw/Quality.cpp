@@ -8,10 +8,10 @@ static constexpr Quality STEPS[] = {{true, 1}, {false, 1}, {false, 0.8f}, {false
 
 Quality QualityGovernor::quality() const { return STEPS[m_step]; }
 
-// A few slow pictures say nothing: a scene's first ones always are. And the next better step may cost twice as much.
+// A few slow pictures say nothing: a scene's first ones always are. And the next better step may cost half as much again.
 void QualityGovernor::count(float seconds)
 {
-    constexpr float LATE = 0.014f, CALM = 0.006f;
+    constexpr float LATE = 0.015f, CALM = 0.0095f;
     constexpr int   TOO_OFTEN = 8, LONGEST_PATIENCE = 480;
 
     m_late = seconds > LATE ? m_late + 1 : std::max(m_late - 1, 0);

@@ -4,7 +4,7 @@
 #include <vector>
 
 struct Quality {
-    bool  isFine = true;    // four samples for each pixel; otherwise one, and edges are smoothed afterwards, for half the price
+    bool  isFine = true;    // four samples for each pixel; otherwise one, and edges are smoothed afterwards
     float share  = 1;       // of the screen's width and height
 
     bool operator==(const Quality&) const = default;

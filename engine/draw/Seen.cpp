@@ -1,5 +1,7 @@
 #include "engine/draw/Seen.hpp"
 #include "engine/draw/Cards.hpp"
+#include "engine/draw/Changes.hpp"
+#include "engine/draw/Pieces.hpp"
 #include "engine/look/Text.hpp"
 #include "engine/particles/ParticleSystem.hpp"
 #include <glm/geometric.hpp>
@@ -34,11 +36,18 @@ static bool ownLooksDiffer(std::any& kept, const Renderer& who)
     }
 }
 
-void Watch::look(glm::ivec2 size, Quality quality)
+bool Watch::look(glm::ivec2 size, Quality quality)
 {
-    screen.areas.clear();
-    for (Stage& stage : stages) stage.changes = stage.shadowChanges = {};
-    if (std::exchange(m_size, size) != size) forget();
+    areas.clear();
+    m_screen.clear();
+    for (Stage& stage : stages) {
+        for (Tiles* const tiles : {&stage.changes, &stage.shadowChanges, &stage.moves}) tiles->clear();
+        stage.areas.clear();
+    }
+    if (std::exchange(m_size, size) != size) {
+        m_screen = Tiles(size);
+        forget();
+    }
     if (std::exchange(m_ambient, ambientLight) != ambientLight) forget();
     if (std::exchange(m_quality, quality) != quality) forget();
     const LayerMask moved = lookAtCameras();
@@ -50,26 +59,28 @@ void Watch::look(glm::ivec2 size, Quality quality)
             watched.isSeamless = bool(above->get<Seamless>());
     }
 
-    std::vector<Seen*> placed;
-    bool               isChanged = moved.bits != 0;
+    bool isChanged = moved.bits != 0 || !m_screen.isEmpty();
     for (Watched& watched : m_watched) {
         if (!hasChanged(watched) && !(watched.wasShown && moved.has(watched.who->object->layer))) continue;
         placeAnew(watched);
-        for (Seen& thing : watched.seen) placed.push_back(&thing);
         isChanged = true;
     }
     std::erase_if(m_watched, [](const Watched& watched) { return !watched.who; });
-    if (!isChanged) return;
+    if (!isChanged) return false;
 
     sortIntoStages();
-    for (const Seen* const thing : placed) mark(*thing);
-    for (Stage& stage : stages) {
-        markShadows(stage);
-        for (const Area& area : stage.changes.areas) screen.add(onScreen(stage, area));
-        stage.changes.join();
-        stage.shadowChanges.join();
-    }
-    screen.join();
+    for (Stage& stage : stages)
+        for (const Seen* const thing : stage.things)
+            if (thing->isNew) markMove(stage, *thing);
+    return true;
+}
+
+void Watch::findChanges()
+{
+    constexpr int PRICE = 8000;    // of one more area on the screen, in pixels
+
+    for (Stage& stage : stages) findChanges(stage);
+    areas = m_screen.areas(PRICE);
 }
 
 // ---- Cameras
@@ -117,11 +128,15 @@ void Watch::setStages()
 void Watch::renew(Stage& stage)
 {
     const View& view = views[stage.firstView];
+    stage.changes    = Tiles(view.size);
     stage.changes.add({0, 0, view.size.x, view.size.y});
-    screen.add({0, 0, m_size.x, m_size.y});
+    stage.moves = stage.changes;
+    stage.sight.begin(view);
+    m_screen.add({0, 0, m_size.x, m_size.y});
     stage.isFine = view.flat || m_quality.isFine;
     if (view.flat) return;
-    stage.sun = sunOver(view);
+    stage.sun           = sunOver(view);
+    stage.shadowChanges = Tiles(stage.sun.size);
     stage.shadowChanges.add(stage.sun.port);
 }
 
@@ -158,7 +173,10 @@ bool Watch::hasChanged(Watched& watched)
 
 void Watch::placeAnew(Watched& watched)
 {
-    for (const Seen& thing : watched.seen) mark(thing);
+    for (const Seen& thing : watched.seen) {
+        markMove(stageOf(thing), thing);
+        markWhereSeen(stageOf(thing), thing);
+    }
     size_t count = 0;
     for (size_t view = 0; watched.wasShown && view < views.size(); ++view) {
         if (!views[view].layers.has(watched.who->object->layer)) continue;
@@ -168,8 +186,6 @@ void Watch::placeAnew(Watched& watched)
     }
     watched.seen.resize(count);
 }
-
-static constexpr float FINEST_SHADOW = 11;    // pixels for a unit: the shadow map shows no more
 
 static const Shape& asFineAsSeen(const Shape& shape, float pixelsPerUnit) { return shape.cutFor ? shape.cutFor(pixelsPerUnit) : shape; }
 
@@ -191,39 +207,61 @@ static int linesOf(const Seen& thing, const View& view, bool isSeamless)
 
 void Watch::place(Seen& thing, const Watched& watched)
 {
-    const Renderer& who   = *watched.who;
-    const View&     view  = views[thing.view];
-    const Stage&    stage = stageOf(thing);
-    const Bounds    own   = who.extent();
+    const Renderer& who  = *watched.who;
+    const View&     view = views[thing.view];
 
     thing.who    = &who;
     thing.pose   = who.object->world();
     thing.shape  = nullptr;
-    thing.casts  = false;
+    thing.isNew  = true;
     thing.box    = who.worldExtent();
-    thing.depth  = view.depth(who.shape ? thing.box.centre() : thing.pose * vec3(0, 0, own.centre().z));
+    thing.depth  = view.depth(who.shape ? thing.box.centre() : thing.pose * vec3(0, 0, who.extent().centre().z));
     thing.farEnd = thing.depth + glm::dot(glm::abs(view.eye()), thing.box.size()) / 2;
+    thing.area   = {};
     thing.facets.clear();
     thing.shadow.clear();
-    if (!who.shape) {
+    thing.dabs.clear();
+
+    if (who.shape) {
+        placeShape(thing, watched.isSeamless);
+    } else if (who.rendererKind() == RendererKind::PARTICLES) {
+        findDabs(static_cast<const ParticleSystem&>(who), view, thing.dabs);
+        for (const SeenDab& dab : thing.dabs) thing.area = thing.area.with(dab.area);
+    } else {
         thing.area = areaOfCards(who, view).within(view.port);
-        return;
+    }
+}
+
+void Watch::placeShape(Seen& thing, bool isSeamless)
+{
+    // In pixels of the shadow map: how coarse a cut throws the shadow, and how close together its corners may lie.
+    const float SHADOW_CUT = isSeamless ? 4 : 1.5f, SHADOW_BLUR = isSeamless ? 5 : 2.5f;
+
+    const Renderer& who   = *thing.who;
+    const View&     view  = views[thing.view];
+    const Stage&    stage = stageOf(thing);
+    const Bounds    own   = who.extent();
+    const vec3      scale(glm::length(thing.pose.axes.x), glm::length(thing.pose.axes.y), glm::length(thing.pose.axes.z));
+    const float     times = std::max({scale.x, scale.y, scale.z});
+    if (!(scale.x * scale.y * scale.z > 0)) return;
+
+    thing.shape = who.shape;
+    thing.model = isSeamless ? Seen::SEAMLESS : who.shape->model;
+    if (view.around(thing.pose, own.low, own.high).grown(int(8 * view.fineness())).touches(view.port)) {
+        // A large screen gets no finer cut. A lower quality gets a coarser one: triangles cost more than pixels.
+        const float share  = view.flat ? 1 : m_quality.share;
+        const float pixels = times * view.pixelsPerUnit(thing.box.centre()) / view.fineness() * share;
+        thing.shape        = inPalettes(asFineAsSeen(*who.shape, pixels), who);
+        thing.facets.findSeen(*thing.shape, thing.pose, view, thing.model, linesOf(thing, view, isSeamless));
+        thing.area = thing.facets.area();
     }
 
-    const vec3 scale(glm::length(thing.pose.axes.x), glm::length(thing.pose.axes.y), glm::length(thing.pose.axes.z));
-    if (scale.x * scale.y * scale.z > 0) {
-        const float pixels = std::max({scale.x, scale.y, scale.z}) * view.pixelsPerUnit(thing.box.centre()) / view.fineness();
-        thing.shape        = inPalettes(asFineAsSeen(*who.shape, pixels), who);
-        thing.shadowShape  = &asFineAsSeen(*who.shape, std::min(pixels, FINEST_SHADOW));
-        thing.model        = watched.isSeamless ? Seen::SEAMLESS : who.shape->model;
-        if (view.around(thing.pose, own.low, own.high).grown(int(8 * view.fineness())).touches(view.port))
-            thing.facets.findSeen(*thing.shape, thing.pose, view, linesOf(thing, view, watched.isSeamless));
-        if (who.shadow && who.alpha() > 0.5f && !view.flat && thing.view == stage.firstView &&
-            stage.sun.around(thing.pose, own.low, own.high).touches(stage.sun.port))
-            thing.shadow.findShadow(*thing.shadowShape, thing.pose, stage.sun);
-        thing.casts = !thing.shadow.area().isEmpty();
+    const bool casts = who.shadow && who.alpha() > 0.5f && !view.flat && thing.view == stage.firstView;
+    if (casts && stage.sun.around(thing.pose, own.low, own.high).touches(stage.sun.port)) {
+        const float texel = texelOf(stage.sun) / times;
+        thing.shadowShape = &blurred(asFineAsSeen(*who.shape, 1 / (SHADOW_CUT * texel)), SHADOW_BLUR * texel);
+        thing.shadow.findShadow(*thing.shadowShape, thing.pose, stage.sun);
     }
-    thing.area = thing.facets.area();
 }
 
 void Watch::sortIntoStages()
@@ -231,72 +269,34 @@ void Watch::sortIntoStages()
     for (Stage& stage : stages) stage.things.clear();
     for (Watched& watched : m_watched)
         for (Seen& thing : watched.seen)
-            if (thing.casts || !thing.area.isEmpty()) stageOf(thing).things.push_back(&thing);
+            if (!thing.shadow.area().isEmpty() || !thing.area.isEmpty()) stageOf(thing).things.push_back(&thing);
 
+    bool isBare = true;    // the screen, so far
     for (Stage& stage : stages) {
-        const View& view = views[stage.firstView];
-        stage.filled     = {};
+        const View& view    = views[stage.firstView];
+        const auto  wasLike = std::tuple(stage.hasOwnPicture, stage.isGround, stage.hasShadows);
+        stage.hasOwnPicture = std::ranges::any_of(stage.things, [&](const Seen* thing) { return thing->shape || !view.flat; });
+        stage.hasShadows    = !view.flat && std::ranges::any_of(stage.things, &Seen::takesShadows);
+        stage.isGround      = stage.hasOwnPicture && (isBare || view.clearsColour()) && view.port == Area{0, 0, view.size.x, view.size.y};
+        if (wasLike != std::tuple(stage.hasOwnPicture, stage.isGround, stage.hasShadows)) renew(stage);
+
+        stage.filled = stage.isGround ? view.port : Area();
         for (const Seen* const thing : stage.things) stage.filled = stage.filled.with(thing->area);
-        const bool needsOwn = std::ranges::any_of(stage.things, [&](const Seen* thing) { return thing->shape || !view.flat; });
-        if (std::exchange(stage.hasOwnPicture, needsOwn) != needsOwn) renew(stage);
+        isBare &= stage.filled.isEmpty() && view.clears != Clearing::COLOUR;
     }
 }
 
-// ---- Shadows
-
-// How far down a box's shadow reaches: it ends on the first wide thing that surely catches all of it. slope: its way for a unit down.
-static float shadowEnd(const Bounds& box, vec3 slope, std::span<const Seen* const> catchers)
+void Watch::findChanges(Stage& stage)
 {
-    float end = -1e9f;
-    for (const Seen* const floor : catchers) {
-        const Bounds& below = floor->box;
-        if (floor->isClear() || below.low.y > box.low.y || below.low.y <= end) continue;
-        const Bounds there{box.low + slope * (box.high.y - below.low.y), box.high + slope * (box.high.y - below.low.y)};
-        const vec3   low = glm::min(box.low, there.low), high = glm::max(box.high, there.high);
-        if (below.low.x <= low.x && below.low.z <= low.z && below.high.x >= high.x && below.high.z >= high.z) end = below.low.y;
-    }
-    return end;
-}
+    constexpr int PRICE = 1500;    // of one more area, in pixels
 
-// Where the part of another box is seen that the shadow passes through, on its way down to `end`.
-static Area shadedPart(const View& view, const Bounds& box, vec3 slope, float end, const Bounds& other)
-{
-    const vec3  one = (other.low - box.high) / slope, two = (other.high - box.low) / slope;
-    const vec3  enters = glm::min(one, two), leaves = glm::max(one, two);
-    const float from = std::max({enters.x, enters.y, enters.z, 0.f}), to = std::min({leaves.x, leaves.y, leaves.z, box.high.y - end});
-    if (from > to) return {};
+    renewSight(stage);
 
-    const auto seen  = [&](vec3 low, vec3 high) { return view.around(Pose(), low, high); };
-    const vec3 first = slope * from, last = slope * to;
-    const Area swept = seen(box.low + first, box.high + first).with(seen(box.low + last, box.high + last));
-    return swept.within(seen(glm::max(box.low + glm::min(first, last), other.low), glm::min(box.high + glm::max(first, last), other.high)));
-}
+    for (const Seen* const thing : stage.things)
+        if (thing->isNew) markWhereSeen(stage, *thing);
+    for (Seen* const thing : stage.things)
+        if (!std::exchange(thing->isNew, false) && thing->view == stage.firstView) markShadowsOn(stage, *thing, views[stage.firstView]);
 
-void Watch::markShadows(Stage& stage)
-{
-    constexpr float BLUR = 3;    // pixels of the shadow map
-
-    const View&               view    = views[stage.firstView];
-    const std::vector<Bounds> casters = std::exchange(stage.movedCasters, {});
-    if (casters.empty() || stage.changes.holds(view.port)) return;
-
-    std::vector<const Seen*> catchers;
-    std::ranges::copy_if(stage.things, std::back_inserter(catchers), [](const Seen* thing) { return thing->shape && thing->shape->solid; });
-    const vec3 slope = -view.light / view.light.y;
-    const vec3 blur(BLUR * (stage.sun.half.x + stage.sun.half.y) / SHADOW_MAP_SIZE);
-    for (const Bounds& caster : casters) {
-        const Bounds box{caster.low - blur, caster.high + blur};
-        const float  end = shadowEnd(box, slope, catchers);
-        for (const Seen* const catcher : catchers)
-            if (!stage.changes.holds(catcher->area))
-                stage.changes.add(shadedPart(view, box, slope, end, catcher->box).grown(2).within(catcher->area));
-    }
-}
-
-void Watch::mark(const Seen& thing)
-{
-    Stage& stage = stageOf(thing);
-    stage.changes.add(thing.area);
-    stage.shadowChanges.add(thing.shadow.area());
-    if (thing.casts) stage.movedCasters.push_back(thing.box);
+    stage.areas = stage.changes.roundOff(stage.hasOwnPicture ? PRICE : 0);
+    for (const Area& area : stage.areas) m_screen.add(onScreen(stage, area));
 }

@@ -1,7 +1,8 @@
 // Follows every Renderer and tells which places of the picture have to be drawn again.
 #pragma once
-#include "engine/draw/Facets.hpp"
+#include "engine/draw/Dabs.hpp"
 #include "engine/draw/Quality.hpp"
+#include "engine/draw/Sight.hpp"
 #include "engine/look/Renderer.hpp"
 #include <any>
 #include <span>
@@ -17,12 +18,14 @@ struct Seen {                               // a Renderer as one camera shows it
     int             model       = 0;
     Bounds          box;    // round it, in the world
     float           depth = 0, farEnd = 0;
-    bool            casts = false;
+    bool            isNew = false;    // placed for this picture
 
-    Area   area;
-    Facets facets, shadow;
+    Area                 area;
+    Facets               facets, shadow;
+    std::vector<SeenDab> dabs;
 
     bool isClear() const { return !shape || !shape->solid || who->alpha() < 1; }
+    bool takesShadows() const { return shape && shape->solid && model != SEAMLESS; }    // on faces and clothes they would be blots
 };
 
 // A camera, and those after it that clear nothing: they share their depth. With models in it, a stage is drawn into a picture of
@@ -31,21 +34,26 @@ struct Stage {
     size_t firstView = 0, endView = 0;
     View   sun;    // over its first view, unless that is flat
     bool   hasOwnPicture = false, isFine = true;
-    Area   filled;    // all that its things cover
+    bool   isGround   = false;    // its own picture hides all below, and has the background in it
+    bool   hasShadows = false;    // something can take them
+    Area   filled;                // all that its things cover
 
-    std::vector<Seen*>  things;    // in order of creation
-    Changes             changes, shadowChanges;
-    std::vector<Bounds> movedCasters;    // the boxes of things whose shadows have come or gone
+    std::vector<Seen*> things;    // in order of creation
+    Sight              sight;
+    Tiles              changes, shadowChanges;
+    Tiles              moves;    // where a body has come or gone, seen or not
+    std::vector<Area>  areas;    // the changes, as they are drawn
 };
 
 class Watch {
 public:
-    void look(glm::ivec2 size, Quality quality);
-    void forget() { views.clear(); }    // all is drawn again
+    bool look(glm::ivec2 size, Quality quality);    // what has moved, and its shadows; false: nothing
+    void findChanges();                             // after that: where it shows
+    void forget() { views.clear(); }                // all is drawn again
 
     std::vector<View>  views;
     std::vector<Stage> stages;
-    Changes            screen;
+    std::vector<Area>  areas;    // of the screen, to be put together again
 
     Area onScreen(const Stage& stage, const Area& area) const;
 
@@ -65,10 +73,11 @@ private:
     void      placeAnew(Watched& watched);
     void      place(Seen& thing, const Watched& watched);
     void      sortIntoStages();
-    void      markShadows(Stage& stage);
-    void      mark(const Seen& thing);
+    void      placeShape(Seen& thing, bool isSeamless);
+    void      findChanges(Stage& stage);
 
     std::vector<Watched> m_watched;
+    Tiles                m_screen;
     glm::ivec2           m_size{0};
     vec4                 m_ambient{0};
     Quality              m_quality;

@@ -45,7 +45,7 @@ flat in vec3 lit, unlit;
 out vec4 ink;
 float sunshine() {    // LOOKS: so many into the shadow map
 #if LOOKS > 0
-    const vec3 one = vec3(1.05, .45, 0) / 1024. * (LOOKS > 2 ? 1. : .55), two = vec3(-one.y, one.x, 0);
+    const vec3 one = vec3(1.05, .45, 0) / 1024. * (LOOKS > 2 ? 1. : .7), two = vec3(-one.y, one.x, 0);
     float open = texture(shadows, onMap + one) + texture(shadows, onMap - one);
     if (LOOKS > 2) open += texture(shadows, onMap + two) + texture(shadows, onMap - two);
     vec2 off = abs(onMap.xy - .5);
@@ -128,6 +128,8 @@ void main() {
     vec2 along = vec2(-slope.y, slope.x) / (min(abs(slope.x), abs(slope.y)) + .12);
     along = clamp(along * .3, -1., 1.) * border;
     ink = (texture(picture, onPicture + along) + texture(picture, onPicture - along)) * .5;
+#elif defined(PIXELS)
+    ink = texelFetch(picture, ivec2(gl_FragCoord.xy), 0);
 #elif defined(PICTURE)
     ink = paint * texture(picture, onPicture);
 #else

@@ -1,4 +1,5 @@
 #include "engine/draw/Solids.hpp"
+#include "engine/draw/Order.hpp"
 #include "engine/draw/Patterns.hpp"
 #include <glm/ext/matrix_transform.hpp>
 #include <glm/geometric.hpp>
@@ -7,27 +8,39 @@
 static constexpr float PAINTED_AMBIENT = 0.78f;
 static_assert(SHADOW_MAP_SIZE == 1024, "the bodies' shader counts on it");
 
-template <class Prepare> void Solids::draw(Things things, Pass pass, Prepare prepare)
+Solids::Solids(Store& store, const Stage& stage, const View& view, const Tiles& wanted, const Area& area)
+    : m_store(store), m_stage(stage), m_view(view), m_wanted(wanted), m_area(area)
 {
-    static std::vector<uint32_t> order;
-    static std::vector<size_t>   ends;
-    const auto shapeOf = [&](const Seen& thing) -> const Shape& { return pass == SHADOW ? *thing.shadowShape : *thing.shape; };
-    order.clear();
-    ends.clear();
-    for (const Seen* const thing : things) {
-        (pass == SHADOW ? thing->shadow : thing->facets).gather(pass, m_area, order);
-        ends.push_back(order.size());
-    }
-    if (order.empty()) return;
+    limitTo(area);
+}
 
-    const size_t sent = m_store.sendOrder(order);
-    for (size_t i = 0, first = 0; i < things.size(); first = ends[i++]) {
-        if (ends[i] == first) continue;
-        prepare(*things[i]);
-        m_store.bind(shapeOf(*things[i]));
-        glFrontFace(isMirrored(things[i]->pose) ? GL_CW : GL_CCW);
-        glDrawElements(GL_TRIANGLES, GLsizei(ends[i] - first), GL_UNSIGNED_INT, reinterpret_cast<void*>(sent + first * sizeof(uint32_t)));
+void Solids::draw(Things things, Pass pass, auto prepare, auto isMeant)
+{
+    static Order order;
+    order.begin(pass, m_stage.sight, m_wanted, m_area);
+    for (const Seen* const thing : things)
+        for (const Patch& patch : (pass == SHADOW ? thing->shadow : thing->facets).patches())
+            if (isMeant(patch)) order.add(*thing, patch);
+    if (order.corners().empty()) return;
+
+    const size_t sent     = m_store.sendOrder(order.corners());
+    const Seen*  prepared = nullptr;
+    Area         limit    = m_area;
+    for (const auto& [thing, area, first, count] : order.runs()) {
+        if (std::exchange(prepared, thing) != thing) {
+            prepare(*thing);
+            m_store.bind(pass == SHADOW ? *thing->shadowShape : *thing->shape);
+            glFrontFace(isMirrored(thing->pose) ? GL_CW : GL_CCW);
+        }
+        if (std::exchange(limit, area) != area) limitTo(area);
+        glDrawElements(GL_TRIANGLES, GLsizei(count), GL_UNSIGNED_INT, reinterpret_cast<void*>(sent + first * sizeof(uint32_t)));
     }
+    if (limit != m_area) limitTo(m_area);
+}
+
+void Solids::draw(Things things, Pass pass, auto prepare)
+{
+    draw(things, pass, prepare, [](const Patch&) { return true; });
 }
 
 Program& Solids::begin(const ShaderText& text, std::string_view defines, const Seen& thing)
@@ -49,7 +62,7 @@ static glm::mat3 toLightOf(const View& view)
     return glm::transpose(glm::mat3(view.light, across, glm::cross(across, halfway)));
 }
 
-void Solids::prepareBody(const Seen& thing)
+void Solids::prepareBody(const Seen& thing, bool isPlain)
 {
     static constexpr std::string_view DEFINES[3][2] = {{"#define LOOKS 0", "#define LOOKS 0\n#define PATTERN"},
                                                        {"#define LOOKS 2", "#define LOOKS 2\n#define PATTERN"},
@@ -58,18 +71,18 @@ void Solids::prepareBody(const Seen& thing)
     const Renderer& who        = *thing.who;
     const bool      hasPattern = who.pattern != Pattern::PLAIN;
     const vec3      scale(glm::length(thing.pose.axes.x), glm::length(thing.pose.axes.y), glm::length(thing.pose.axes.z));
-    const int       softness = !m_sun ? 0 : m_isFine && thing.model != Seen::SEAMLESS ? 2 : 1;    // on people no shadow has a long edge
-    Program&        program  = begin(BODY_SHADER, DEFINES[softness][hasPattern], thing);
+    const bool      hasShadows = thing.takesShadows() && thing.view == m_stage.firstView && !m_view.flat;
+    const int       softness   = !hasShadows ? 0 : m_stage.isFine && isPlain ? 2 : 1;    // only on plain things has a shadow a long edge
+    Program&        program    = begin(BODY_SHADER, DEFINES[softness][hasPattern], thing);
     program.set("toLight", toLightOf(m_view));
     program.set("ambient", vec3(ambientLight) / PAINTED_AMBIENT);
     program.set("rimStrength", who.rim.a);
     program.set("glowColour", who.rim.a > 0 ? vec3(who.rim) : vec3(1));
     program.set("gloss", who.shader && who.shader->glossy ? 1.f : 0.f);
-    if (m_sun) {
+    if (hasShadows) {
         const glm::mat4 toTexture = glm::scale(glm::translate(glm::mat4(1), vec3(0.5f)), vec3(0.5f));
-        const float     texel     = (m_sun->half.x + m_sun->half.y) / SHADOW_MAP_SIZE;
-        program.set("sun", toTexture * m_sun->matrix * matrixOf(thing.pose));
-        program.set("lift", vec3(texel * 1.2f) / scale);    // off its own surface, or the soft look round would find that
+        program.set("sun", toTexture * m_stage.sun.matrix * matrixOf(thing.pose));
+        program.set("lift", vec3(texelOf(m_stage.sun) * 1.2f) / scale);    // off its own surface, or the soft look round would find that
         program.set("shadows", SHADOW_UNIT);
     }
     if (hasPattern) {
@@ -127,13 +140,18 @@ void Solids::drawSolid(Things things)
     glDepthMask(true);
     glEnable(GL_STENCIL_TEST);
     glStencilOp(GL_KEEP, GL_KEEP, GL_REPLACE);
-    draw(things, BODY, [&](const Seen& thing) {
-        glStencilFunc(GL_ALWAYS, thing.model, 255);
-        prepareBody(thing);
-    });
+
+    // Plain things first: they are handed over at once, and keep the other cores busy while this one goes through the rest.
+    for (const bool isPlain : {true, false}) {
+        const auto prepare = [&](const Seen& thing) {
+            glStencilFunc(GL_ALWAYS, thing.model, 255);
+            prepareBody(thing, isPlain);
+        };
+        draw(things, BODY, prepare, [&](const Patch& patch) { return patch.isPlain() == isPlain; });
+        m_store.hurry();
+    }
     glDisable(GL_STENCIL_TEST);
     drawDrawings(things);
-    if (m_store.isSoftware()) glFlush();    // the other cores fill the bodies in while this one works out the lines
 
     glEnable(GL_STENCIL_TEST);
     glStencilOp(GL_KEEP, GL_KEEP, GL_KEEP);
@@ -160,7 +178,7 @@ void Solids::drawMasks(Things things)
 void Solids::drawFading(Things things)
 {
     drawMasks(things);
-    draw(things, BODY, [&](const Seen& thing) { prepareBody(thing); });
+    draw(things, BODY, [&](const Seen& thing) { prepareBody(thing, false); });
     drawDrawings(things);
     drawRims(things);
 }

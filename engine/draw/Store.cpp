@@ -169,7 +169,7 @@ static void multiplyByAlpha(std::vector<uint32_t>& pixels)
 }
 
 // A drawing is painted at the size at which it is seen, in steps of two: sharp at any size, and one look into it for each pixel.
-GLuint Store::pictureOf(const Texture& picture, float magnified)
+const Store::Picture& Store::pictureOf(const Texture& picture, float magnified)
 {
     constexpr float FINER = 1.3f, LARGEST = 2048;
     constexpr int   COARSEST = -2;
@@ -178,16 +178,17 @@ GLuint Store::pictureOf(const Texture& picture, float magnified)
     const int   step  = picture->file.empty() ? 0 : int(std::clamp(std::ceil(std::log2(magnified / usual)), float(COARSEST), 4.f));
     Picture&    kept  = m_pictures[{picture.get(), step}];
     kept.lastUsed     = m_round;
-    if (kept.texture) return kept.texture;
+    if (kept.texture) return kept;
 
     const float scale  = std::min(std::ldexp(usual, step) / 2, LARGEST / float(std::max(picture->width, picture->height)));
     TextureData source = picture->file.empty() ? *picture : painted(*picture, scale);
     multiplyByAlpha(source.pixels);
-    kept.source  = picture;
-    kept.pixels  = source.pixels.size();
-    kept.texture = newTexture(GL_RGBA8, {source.width, source.height});
+    kept.source   = picture;
+    kept.isOpaque = std::ranges::all_of(source.pixels, [](uint32_t pixel) { return pixel >> 24 == 255; });
+    kept.pixels   = source.pixels.size();
+    kept.texture  = newTexture(GL_RGBA8, {source.width, source.height});
     glTexSubImage2D(GL_TEXTURE_2D, 0, 0, 0, source.width, source.height, GL_RGBA, GL_UNSIGNED_BYTE, source.pixels.data());
-    return kept.texture;
+    return kept;
 }
 
 void Store::dropUnusedPictures()
@@ -228,11 +229,22 @@ GLuint Store::distancesOf(const Silhouette& silhouette)
 
 // ---- Frames
 
-void Frame::begin(glm::ivec2 size, const Area& area) const
+void limitTo(const Area& area) { glScissor(area.left, area.bottom, area.right - area.left, area.top - area.bottom); }
+
+void Frame::begin(glm::ivec2 size) const
 {
     glBindFramebuffer(GL_FRAMEBUFFER, id);
     glViewport(0, 0, size.x, size.y);
-    glScissor(area.left, area.bottom, area.right - area.left, area.top - area.bottom);
+}
+
+void Frame::copyTo(const Frame& other, const Area& area) const
+{
+    const auto [left, bottom, right, top] = area;
+    glBindFramebuffer(GL_READ_FRAMEBUFFER, id);
+    glBindFramebuffer(GL_DRAW_FRAMEBUFFER, other.id);
+    glDisable(GL_SCISSOR_TEST);
+    glBlitFramebuffer(left, bottom, right, top, left, bottom, right, top, GL_COLOR_BUFFER_BIT, GL_NEAREST);
+    glEnable(GL_SCISSOR_TEST);
 }
 
 static Frame newFrame(GLenum format, glm::ivec2 size)
@@ -258,6 +270,7 @@ static void drop(Frame& frame)
 {
     glDeleteFramebuffers(1, &frame.id);
     glDeleteTextures(1, &frame.texture);
+    glDeleteRenderbuffers(2, frame.buffers);
     frame = {};
 }
 
@@ -266,36 +279,31 @@ void Store::resize(glm::ivec2 to)
     if (to == m_size) return;
     m_size = to;
     drop(m_picture);
-    drop(m_smooth);
-    glDeleteRenderbuffers(2, m_samples);
-    glDeleteRenderbuffers(1, &m_depth);
-    m_samples[0] = m_samples[1] = m_depth = 0;
+    for (Frame& frame : m_easels) drop(frame);
     for (auto& [stage, frame] : m_stages) drop(frame);
     for (const auto& [key, kept] : m_pictures) glDeleteTextures(1, &kept.texture);
     m_pictures.clear();
     m_picture = newFrame(GL_RGBA8, m_size);
 }
 
-const Frame& Store::smoothFrame()
+const Frame& Store::easel(bool isFine)
 {
-    constexpr int SAMPLES = 4;
-    if (m_smooth.id) return m_smooth;
-    glGenFramebuffers(1, &m_smooth.id);
-    glBindFramebuffer(GL_FRAMEBUFFER, m_smooth.id);
-    m_samples[0] = newRenderbuffer(GL_RGBA8, m_size, SAMPLES);
-    m_samples[1] = newRenderbuffer(GL_DEPTH24_STENCIL8, m_size, SAMPLES);
-    glFramebufferRenderbuffer(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_RENDERBUFFER, m_samples[0]);
-    glFramebufferRenderbuffer(GL_FRAMEBUFFER, GL_DEPTH_STENCIL_ATTACHMENT, GL_RENDERBUFFER, m_samples[1]);
-    return m_smooth;
+    const int samples = isFine ? 4 : 0;
+    Frame&    frame   = m_easels[isFine];
+    if (frame.id) return frame;
+    glGenFramebuffers(1, &frame.id);
+    glBindFramebuffer(GL_FRAMEBUFFER, frame.id);
+    frame.buffers[0] = newRenderbuffer(GL_RGBA8, m_size, samples);
+    frame.buffers[1] = newRenderbuffer(GL_DEPTH24_STENCIL8, m_size, samples);
+    glFramebufferRenderbuffer(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_RENDERBUFFER, frame.buffers[0]);
+    glFramebufferRenderbuffer(GL_FRAMEBUFFER, GL_DEPTH_STENCIL_ATTACHMENT, GL_RENDERBUFFER, frame.buffers[1]);
+    return frame;
 }
 
 const Frame& Store::stagePicture(size_t stage)
 {
     Frame& frame = m_stages[stage];
-    if (frame.id) return frame;
-    if (!m_depth) m_depth = newRenderbuffer(GL_DEPTH24_STENCIL8, m_size, 0);
-    frame = newFrame(GL_RGBA8, m_size);
-    glFramebufferRenderbuffer(GL_FRAMEBUFFER, GL_DEPTH_STENCIL_ATTACHMENT, GL_RENDERBUFFER, m_depth);
+    if (!frame.id) frame = newFrame(GL_RGBA8, m_size);
     return frame;
 }
 

@@ -50,10 +50,13 @@ private:
     size_t m_used = 0, m_room = 0;
 };
 
-struct Frame {    // something to draw into
-    GLuint id = 0, texture = 0;
+void limitTo(const Area& area);    // nothing is drawn outside it
 
-    void begin(glm::ivec2 size, const Area& area) const;
+struct Frame {    // something to draw into; the empty one is the window
+    GLuint id = 0, texture = 0, buffers[2]{};
+
+    void begin(glm::ivec2 size) const;
+    void copyTo(const Frame& other, const Area& area) const;
 };
 
 struct CardCorner {
@@ -65,6 +68,13 @@ struct CardCorner {
 
 class Store {
 public:
+    struct Picture {
+        Texture source;
+        GLuint  texture  = 0;
+        bool    isOpaque = false;
+        size_t  pixels = 0, lastUsed = 0;
+    };
+
     Store();
 
     Program& program(const ShaderText& text, std::string_view defines = "");
@@ -73,29 +83,27 @@ public:
     size_t sendOrder(std::span<const uint32_t> order);        // gives where it begins, in bytes
     GLint  sendCards(std::span<const CardCorner> corners);    // binds them too; gives the first
 
-    GLuint pictureOf(const Texture& picture, float magnified);    // magnified: pixels on the screen for one of a screen 640 high
-    GLuint patternOf(Pattern pattern);
-    GLuint distancesOf(const Silhouette& silhouette);
-    void   dropUnusedPictures();
+    const Picture& pictureOf(const Texture& picture, float magnified);    // magnified: pixels on the screen for one of a screen 640 high
+    GLuint         patternOf(Pattern pattern);
+    GLuint         distancesOf(const Silhouette& silhouette);
+    void           dropUnusedPictures();
 
     void         resize(glm::ivec2 to);
     glm::ivec2   size() const { return m_size; }
     const Frame& picture() const { return m_picture; }
-    const Frame& smoothFrame();    // with depth and several samples for each pixel
+    const Frame& easel(bool isFine);    // with depth; nothing is kept on it. isFine: several samples for each pixel
     const Frame& stagePicture(size_t stage);
     const Frame& shadowMap(size_t stage);
 
-    bool isSoftware() const { return m_isSoftware; }
+    // In software, the other cores begin to fill in what has been handed over while this one goes on.
+    void hurry() const
+    {
+        if (m_isSoftware) glFlush();
+    }
 
     Letters letters;
 
 private:
-    struct Picture {
-        Texture source;
-        GLuint  texture = 0;
-        size_t  pixels = 0, lastUsed = 0;
-    };
-
     std::map<std::pair<const ShaderText*, std::string_view>, Program> m_programs;
     std::map<const Shape*, GLuint>                                    m_shapes;
     std::map<std::pair<const TextureData*, int>, Picture>             m_pictures;    // with how finely it is drawn
@@ -104,9 +112,9 @@ private:
     std::map<size_t, Frame>                                           m_stages, m_shadows;
 
     Stream     m_order{GL_ELEMENT_ARRAY_BUFFER}, m_cardCorners{GL_ARRAY_BUFFER};
-    GLuint     m_cards = 0, m_samples[2]{}, m_depth = 0;
+    GLuint     m_cards      = 0;
     bool       m_isSoftware = false;
-    Frame      m_picture, m_smooth;
+    Frame      m_picture, m_easels[2];
     glm::ivec2 m_size{0};
     size_t     m_round = 0;    // pictures drawn so far
 };

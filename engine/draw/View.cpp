@@ -78,6 +78,14 @@ View sunOver(const View& view)
     return sun;
 }
 
+float texelOf(const View& sun) { return (sun.half.x + sun.half.y) / SHADOW_MAP_SIZE; }
+
+glm::mat4 View::toPixels() const
+{
+    const vec3 half(vec2(size) / 2.f, 1);
+    return glm::scale(glm::translate(glm::mat4(1), vec3(half.x, half.y, 0)), half) * matrix;
+}
+
 float View::depth(vec3 place) const { return glm::dot(place - pose.at, pose.axes.z); }
 
 float View::pixelsPerUnit(vec3 place) const
@@ -86,16 +94,18 @@ float View::pixelsPerUnit(vec3 place) const
     return flat ? atAim : atAim * aim / std::max(depth(place), 1.f);
 }
 
+Area View::around(vec4 seen) const
+{
+    if (!(seen.w > 0.01f) || !std::isfinite(seen.x + seen.y)) return port;    // beside or behind the camera
+    const glm::ivec2 at(glm::floor(glm::clamp(pixel(seen), -1e4f, 1e4f)));
+    return {at.x, at.y, at.x + 1, at.y + 1};
+}
+
 Area View::around(const Pose& box, vec3 low, vec3 high) const
 {
     const glm::mat4 all = matrix * matrixOf(box);
-    vec2            least(1e9f), most(-1e9f);
-    for (int i = 0; i < 8; ++i) {
-        const vec4 seen = all * vec4(i & 1 ? high.x : low.x, i & 2 ? high.y : low.y, i & 4 ? high.z : low.z, 1);
-        if (!(seen.w > 0.01f) || !std::isfinite(seen.x + seen.y)) return port;    // beside or behind the camera
-        least = glm::min(least, pixel(seen));
-        most  = glm::max(most, pixel(seen));
-    }
-    const glm::ivec2 from(glm::floor(glm::clamp(least, -1e4f, 1e4f))), to(glm::floor(glm::clamp(most, -1e4f, 1e4f)));
-    return {from.x, from.y, to.x + 1, to.y + 1};
+    Area            area;
+    for (int i = 0; i < 8; ++i)
+        area = area.with(around(all * vec4(i & 1 ? high.x : low.x, i & 2 ? high.y : low.y, i & 4 ? high.z : low.z, 1)));
+    return area;
 }

@@ -19,13 +19,17 @@ struct View {
     float aim = 0;           // how far away it looks
     vec2  half{1};           // of what it sees there, in units
 
+    bool  clearsColour() const { return clears == Clearing::SKY || clears == Clearing::COLOUR; }
     vec3  eye() const { return -pose.axes.z; }    // towards the viewer
     float depth(vec3 place) const;
     float pixelsPerUnit(vec3 place) const;
     float fineness() const { return float(port.top - port.bottom) / 640; }    // pixels for one of a screen 640 high
     vec2  pixel(vec4 seen) const { return (vec2(seen) / seen.w + 1.f) * 0.5f * vec2(size); }
 
-    // Where a box is seen.
+    glm::mat4 toPixels() const;    // like `matrix`, but x and y count pixels
+
+    // Where a box is seen, or a point that has gone through the matrix.
+    Area around(vec4 seen) const;
     Area around(const Pose& box, vec3 low, vec3 high) const;
     bool operator==(const View&) const = default;
 };
@@ -34,4 +38,5 @@ constexpr int SHADOW_MAP_SIZE = 1024;
 
 View      viewOf(const Camera& camera, glm::ivec2 size);
 View      sunOver(const View& view);
+float     texelOf(const View& sun);    // how wide a pixel of the shadow map is, in units
 glm::mat4 matrixOf(const Pose& pose);

@@ -64,7 +64,7 @@ public:
     Bounds       extent() const override;
 };
 
-class Seamless : public Component {};    // a base for what is built of several models: no lines appear where its shapes touch
+class Seamless : public Component {};    // a base for what is built of several models: no lines where its shapes touch, no shadows on it
 
 inline vec4 ambientLight{0.78f, 0.78f, 0.78f, 1};    // the models' shades are painted for this much; more makes them lighter
 

@@ -259,6 +259,31 @@ sign:  {layer: 13, sprite: marks/tick, words: {at: [0, 100, 0], Text: {text: Egg
     EXPECT_EQ(differences(before, look()), 0);
 }
 
+// What is hidden is never handed over. That must not take away what a crack shows, however narrow and wherever it lies.
+TEST_F(Picture, showsWhatIsSeenThroughACrack)
+{
+    const Ref<Object> doors = add("doors", R"(
+turn: [330, 0, 0]
+back:  {at: [0, 0, 20], box: [30, 15, 1], colour: '#20E040', outline: no}
+left:  {at: [10.06, 0, 30], box: [10, 12, 1], edge: 0.05, colour: '#2030E0', outline: no, Renderer: {shadow: no}}
+right: {at: [-10.06, 0, 30], box: [10, 12, 1], edge: 0.05, colour: '#2030E0', outline: no, Renderer: {shadow: no}}
+)");
+    for (int step = 0; step < 12; ++step) {
+        doors->position.x    = 0.037f * float(step);
+        doors->angles.z      = step < 6 ? 0 : 90;
+        const Pixels picture = look();
+        int          green = 0, sky = 0;
+        for (int y = HEIGHT / 2 - 50; y < HEIGHT / 2 + 50; ++y)
+            for (int x = WIDTH / 2 - 50; x < WIDTH / 2 + 50; ++x) {
+                const glm::ivec3 seen = channels(picture.at(x, y));
+                green += seen.g > 90;
+                sky += seen.r > 70;
+            }
+        EXPECT_GE(green, 100) << step;
+        EXPECT_EQ(sky, 0) << step;
+    }
+}
+
 // Only what has changed is drawn again. The picture must be the one that drawing all of it gives.
 TEST_F(Picture, isWholeWhateverHasChanged)
 {
@@ -271,9 +296,10 @@ sign:  {layer: 13, sprite: boards/board-paper}
 words: {layer: 13, Text: {text: Égg, edge: '#7A2438'}}
 trail: {layer: 13, LineRenderer: {points: [[0, 0, 0], [90, 40, 0], [100, 140, 0]], inWorld: no, startWidth: 12}}
 prize: {layer: 13, size: 12, ball: 4, colour: broth}
+sheet: {layer: 13, at: [0, 0, 50], Quad: {size: [500, 300], colour: '#20E040'}}
 )");
     List<Ref<Object>> things{ball, box};
-    for (const char* const name : {"pot", "hint", "sign", "words", "trail", "prize"}) things.push_back(more->need(name));
+    for (const char* const name : {"pot", "hint", "sign", "words", "trail", "prize", "sheet"}) things.push_back(more->need(name));
 
     const std::function<void(Object&)> changes[] = {
         [](Object& thing) {
@@ -332,7 +358,7 @@ TEST(QualityGovernor, givesWayOnASlowMachineAndComesBack)
     EXPECT_EQ(play(3, 0.2f), Quality{});    // a scene opens
     EXPECT_EQ(play(60, 0.01f), Quality{});
     EXPECT_EQ(play(8, 0.02f), (Quality{false, 1}));
-    EXPECT_EQ(play(2000, 0.009f), (Quality{false, 1}));    // the better step would be too slow again
+    EXPECT_EQ(play(2000, 0.012f), (Quality{false, 1}));    // the better step would be too slow again
     EXPECT_EQ(play(200, 0.05f), (Quality{false, 0.5f}));
     EXPECT_EQ(play(120, 0), Quality{});
 }
