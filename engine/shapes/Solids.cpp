@@ -25,6 +25,16 @@ public:
     }
     void pole(vec3 at, vec3 normal, float along) { join({mesh.add(at, normal, along)}); }
 
+    // Closes the last ring, a flat and round one. A fan of long thin triangles would cost several times as much to draw.
+    void lid()
+    {
+        for (std::vector<int> rim = last, rest; rim.size() > 2; rim = std::exchange(rest, {}))
+            for (size_t i = 0; i < rim.size(); i += 2) {
+                rest.push_back(rim[i]);
+                if (i + 1 < rim.size()) mesh.triangle(rim[i], rim[(i + 2) % rim.size()], rim[i + 1]);
+            }
+    }
+
     // One ring may have fewer points than the other.
     void join(const std::vector<int>& now)
     {
@@ -59,7 +69,7 @@ bool isClockwise(const std::vector<vec2>& outline)
 }
 
 // Where the points of a ring stand: evenly, or closer together in each pleat.
-std::vector<float> anglesAround(float radius, int folds, float sag)
+std::vector<float> anglesAround(float radius, int folds, float foldDepth, float sag)
 {
     std::vector<float> angles;
     if (folds <= 0) {
@@ -68,7 +78,7 @@ std::vector<float> anglesAround(float radius, int folds, float sag)
     }
     static const std::vector<float> FINE{0, 0.07f, 0.16f, 0.32f, 0.5f, 0.68f, 0.84f, 0.93f}, COARSE{0, 0.12f, 0.34f, 0.66f, 0.88f};
     for (int fold = 0; fold < folds; ++fold)
-        for (const float share : radius / float(folds) > 16 * sag ? FINE : COARSE)
+        for (const float share : radius / float(folds) > 16 * sag && radius * foldDepth > 12 * sag ? FINE : COARSE)
             angles.push_back(2 * PI * (float(fold) + share) / float(folds));
     return angles;
 }
@@ -121,7 +131,7 @@ Mesh turned(std::vector<vec2> profile, int folds, float foldDepth, float sag)
 
     float widest = 0;
     for (const vec2 point : profile) widest = std::max(widest, point.x);
-    const std::vector<float> angles  = anglesAround(widest, folds, sag);
+    const std::vector<float> angles  = anglesAround(widest, folds, foldDepth, sag);
     const auto               placeOf = [&](vec2 point, float angle) {
         float radius = std::max(point.x, 0.f);
         if (folds) {    // soft pleats that fade towards the axis
@@ -134,13 +144,26 @@ Mesh turned(std::vector<vec2> profile, int folds, float foldDepth, float sag)
     const Spline<vec2>       spline{profile, isRing};
     const std::vector<float> cuts = spline.cuts(sag);
     Rings                    rings;
+    vec2                     lastRing(0);
+    const auto               closeAt = [&](float y) {
+        constexpr float WIDE = 40, INSIDE_PLEATS = 0.9f;    // sags; a share
+        if (std::abs(y - lastRing.y) > sag / 2 || lastRing.x < WIDE * sag) return rings.pole({0, y, 0}, {0, 1, 0}, y);
+        if (folds)
+            rings.ring(folds * 2, [&](int i) {
+                const float angle = PI * float(i) / float(folds), radius = lastRing.x * (1 - foldDepth) * INSIDE_PLEATS;
+                return Mesh::Point{{radius * std::cos(angle), y, radius * std::sin(angle)}, {0, 1, 0}, y};
+            });
+        rings.lid();
+    };
     if (!isRing && profile.front().x > ON_AXIS) rings.pole({0, profile.front().y, 0}, {0, -1, 0}, profile.front().y);
     for (const float place : cuts) {
         const vec2 point = spline.at(place), way = spline.direction(place);
         if (point.x < ON_AXIS && (place == cuts.front() || place == cuts.back())) {
-            rings.pole({0, point.y, 0}, {0, place == cuts.front() ? -1 : 1, 0}, point.y);
+            if (place == cuts.front()) rings.pole({0, point.y, 0}, {0, -1, 0}, point.y);
+            else closeAt(point.y);
             continue;
         }
+        lastRing        = point;
         const int every = !folds && point.x < widest * (std::abs(way.y) < 0.3f ? 0.5f : 0.25f) ? 2 : 1;    // small rings need fewer points
         rings.ring(int(angles.size()) / every, [&](int i) {
             const float angle = angles[i * every], step = 0.01f;
@@ -152,7 +175,7 @@ Mesh turned(std::vector<vec2> profile, int folds, float foldDepth, float sag)
         });
     }
     if (isRing) rings.join(rings.first);
-    else if (profile.back().x > ON_AXIS) rings.pole({0, profile.back().y, 0}, {0, 1, 0}, profile.back().y);
+    else if (profile.back().x > ON_AXIS) closeAt(profile.back().y);
     return std::move(rings.mesh);
 }
 
