@@ -17,7 +17,11 @@ static void mark(Tiles& tiles, const Patch& patch, const Facet& facet)
 void markMove(Stage& stage, const Seen& thing)
 {
     for (const Patch& patch : thing.facets.patches()) stage.moves.add(patch.area);
-    for (const Patch& patch : thing.shadow.patches())
+}
+
+void markShadow(Stage& stage, const Seen& thing)
+{
+    for (const Patch& patch : thing.shadow.facets.patches())
         if (!stage.shadowChanges.holds(patch.area))
             for (const Facet& facet : patch.facets) mark(stage.shadowChanges, patch, facet);
 }
@@ -27,7 +31,8 @@ void renewSight(Stage& stage)
     for (const Area& area : stage.moves.areas(0)) stage.sight.forget(area);
     for (const bool isPlain : {true, false})    // first what hides most for least
         for (const Seen* const thing : stage.things) {
-            if (thing->view != stage.firstView || thing->isClear() || !stage.moves.touches(thing->area.grown(1)) || isMask(*thing->who))
+            if ((stage.hasMasks && thing->view != stage.firstView) || thing->isClear() || !stage.moves.touches(thing->area.grown(1)) ||
+                isMask(*thing->who))
                 continue;
             for (const Patch& patch : thing->facets.patches())
                 if (patch.isPlain() == isPlain) stage.sight.add(patch, stage.moves);

@@ -38,7 +38,7 @@ struct Patch {
     std::span<const Facet> facets;
     const vec4*            points = nullptr;    // of each corner: pixels, depth and 1; of one that is too near, all four times its w
 
-    bool isPlain() const { return area.pixels() > 150 * int(facets.size()); }    // few and large triangles: a wall, a table, a board
+    bool isPlain() const { return area.pixels() > 220 * int(facets.size()); }    // few and large triangles: a wall, a table, a board
 };
 
 class Facets {

@@ -2,6 +2,7 @@
 #include "engine/draw/Cards.hpp"
 #include "engine/draw/Changes.hpp"
 #include "engine/draw/Pieces.hpp"
+#include "engine/look/Mask.hpp"
 #include "engine/look/Text.hpp"
 #include "engine/particles/ParticleSystem.hpp"
 #include <glm/geometric.hpp>
@@ -55,16 +56,10 @@ bool Watch::look(glm::ivec2 size, Quality quality)
     for (const Ref<Renderer>& made : takeNewRenderers()) {
         Watched& watched = m_watched.emplace_back();
         watched.who      = made;
-        for (Ref<Object> above = made->object; above && !watched.isSeamless; above = above->parent())
-            watched.isSeamless = bool(above->get<Seamless>());
+        for (Ref<Object> above = made->object; above && !watched.figure; above = above->parent()) watched.figure = above->get<Seamless>();
     }
 
-    bool isChanged = moved.bits != 0 || !m_screen.isEmpty();
-    for (Watched& watched : m_watched) {
-        if (!hasChanged(watched) && !(watched.wasShown && moved.has(watched.who->object->layer))) continue;
-        placeAnew(watched);
-        isChanged = true;
-    }
+    const bool isChanged = placeChanged(moved) || moved.bits != 0 || !m_screen.isEmpty();
     std::erase_if(m_watched, [](const Watched& watched) { return !watched.who; });
     if (!isChanged) return false;
 
@@ -156,19 +151,60 @@ Area Watch::onScreen(const Stage& stage, const Area& area) const
 
 // ---- Things
 
-bool Watch::hasChanged(Watched& watched)
+// No corner of the shape has moved farther than this.
+static float wayBetween(const Pose& one, const Pose& other, const Shape& shape)
 {
+    const vec3 middle = (shape.low + shape.high) / 2.f, half = shape.high - middle;
+    const vec3 turns(glm::distance(one.axes.x, other.axes.x), glm::distance(one.axes.y, other.axes.y),
+                     glm::distance(one.axes.z, other.axes.z));
+    return glm::distance(one * middle, other * middle) + glm::dot(turns, half);
+}
+
+Watch::Change Watch::changeOf(Watched& watched) const
+{
+    constexpr float UNSEEN = 0.33f;    // pixels: about so far apart are the samples
+
     const Renderer* const who     = watched.who ? watched.who.get() : nullptr;
     const bool            isShown = who && who->enabled && who->object->active() && who->alpha() > 0;
     const bool            isNew   = std::exchange(watched.wasShown, isShown) != isShown;
     if (!isShown) {
         watched.looks.reset();    // or it would hold on to textures
-        return isNew;
+        return isNew ? CHANGED : NONE;
     }
-    const bool looks = differs(watched.looks, who->object->world(), who->object->layer, static_cast<const Material&>(*who), who->shape,
-                               who->pattern, who->outline, who->shadow, who->sprite, who->stretch, who->border, who->sortingLayer,
-                               who->sortingOrder, who->moreMaterials);
-    return ownLooksDiffer(watched.ownLooks, *who) || looks || isNew;
+    const bool looks =
+        differs(watched.looks, who->object->layer, static_cast<const Material&>(*who), who->shape, who->pattern, who->outline, who->shadow,
+                who->sprite, who->stretch, who->border, who->sortingLayer, who->sortingOrder, who->moreMaterials);
+    const Pose& pose = who->object->world();
+    watched.isAtRest = std::exchange(watched.lastPose, pose) == pose;
+    if (ownLooksDiffer(watched.ownLooks, *who) || looks || isNew) return CHANGED;
+
+    // What has come to rest catches up with itself.
+    const auto shadowLags = [&](const Seen& thing) { return thing.shadow.shape && thing.shadow.pose != pose; };
+    if (watched.isAtRest) return pose != watched.pose || std::ranges::any_of(watched.seen, shadowLags) ? CHANGED : NONE;
+
+    const auto hidesTheWay = [&](const Seen& thing) {
+        return wayBetween(watched.pose, pose, *who->shape) * views[thing.view].pixelsPerUnit(thing.box.centre()) < UNSEEN;
+    };
+    return watched.figure && who->shape && std::ranges::all_of(watched.seen, hidesTheWay) ? SWAYED : CHANGED;
+}
+
+// A figure that only breathes is drawn again when one of its parts has gone far enough to be seen; then all of them follow.
+bool Watch::placeChanged(LayerMask moved)
+{
+    std::vector<Ref<Seamless>> figures;
+    for (Watched& watched : m_watched) {
+        watched.change = changeOf(watched);
+        if (watched.wasShown && moved.has(watched.who->object->layer)) watched.change = CHANGED;
+        if (watched.change == CHANGED && watched.figure && std::ranges::count(figures, watched.figure) == 0)
+            figures.push_back(watched.figure);
+    }
+    bool isAny = false;
+    for (Watched& watched : m_watched) {
+        if (watched.change == NONE || (watched.change == SWAYED && std::ranges::count(figures, watched.figure) == 0)) continue;
+        placeAnew(watched);
+        isAny = true;
+    }
+    return isAny;
 }
 
 void Watch::placeAnew(Watched& watched)
@@ -177,13 +213,18 @@ void Watch::placeAnew(Watched& watched)
         markMove(stageOf(thing), thing);
         markWhereSeen(stageOf(thing), thing);
     }
+    if (watched.wasShown) watched.pose = watched.who->object->world();
     size_t count = 0;
     for (size_t view = 0; watched.wasShown && view < views.size(); ++view) {
         if (!views[view].layers.has(watched.who->object->layer)) continue;
         if (count == watched.seen.size()) watched.seen.emplace_back();
-        watched.seen[count].view = view;
-        place(watched.seen[count++], watched);
+        Seen& thing = watched.seen[count++];
+        if (thing.view != view) dropShadow(thing);
+        thing.view = view;
+        place(thing, watched);
+        placeShadow(thing, watched);
     }
+    for (Seen& gone : std::span(watched.seen).subspan(count)) dropShadow(gone);
     watched.seen.resize(count);
 }
 
@@ -219,11 +260,10 @@ void Watch::place(Seen& thing, const Watched& watched)
     thing.farEnd = thing.depth + glm::dot(glm::abs(view.eye()), thing.box.size()) / 2;
     thing.area   = {};
     thing.facets.clear();
-    thing.shadow.clear();
     thing.dabs.clear();
 
     if (who.shape) {
-        placeShape(thing, watched.isSeamless);
+        placeShape(thing, bool(watched.figure));
     } else if (who.rendererKind() == RendererKind::PARTICLES) {
         findDabs(static_cast<const ParticleSystem&>(who), view, thing.dabs);
         for (const SeenDab& dab : thing.dabs) thing.area = thing.area.with(dab.area);
@@ -232,36 +272,66 @@ void Watch::place(Seen& thing, const Watched& watched)
     }
 }
 
+static float largestScale(const Pose& pose)
+{
+    return std::max({glm::length(pose.axes.x), glm::length(pose.axes.y), glm::length(pose.axes.z)});
+}
+
 void Watch::placeShape(Seen& thing, bool isSeamless)
 {
-    // In pixels of the shadow map: how coarse a cut throws the shadow, and how close together its corners may lie.
-    const float SHADOW_CUT = isSeamless ? 4 : 1.5f, SHADOW_BLUR = isSeamless ? 5 : 2.5f;
-
     const Renderer& who   = *thing.who;
     const View&     view  = views[thing.view];
-    const Stage&    stage = stageOf(thing);
-    const Bounds    own   = who.extent();
-    const vec3      scale(glm::length(thing.pose.axes.x), glm::length(thing.pose.axes.y), glm::length(thing.pose.axes.z));
-    const float     times = std::max({scale.x, scale.y, scale.z});
-    if (!(scale.x * scale.y * scale.z > 0)) return;
+    const auto& [x, y, z] = thing.pose.axes;
+    if (!(glm::length(x) * glm::length(y) * glm::length(z) > 0)) return;
 
     thing.shape = who.shape;
     thing.model = isSeamless ? Seen::SEAMLESS : who.shape->model;
-    if (view.around(thing.pose, own.low, own.high).grown(int(8 * view.fineness())).touches(view.port)) {
-        // A large screen gets no finer cut. A lower quality gets a coarser one: triangles cost more than pixels.
-        const float share  = view.flat ? 1 : m_quality.share;
-        const float pixels = times * view.pixelsPerUnit(thing.box.centre()) / view.fineness() * share;
-        thing.shape        = inPalettes(asFineAsSeen(*who.shape, pixels), who);
-        thing.facets.findSeen(*thing.shape, thing.pose, view, thing.model, linesOf(thing, view, isSeamless));
-        thing.area = thing.facets.area();
-    }
+    if (!view.around(thing.pose, who.shape->low, who.shape->high).grown(int(8 * view.fineness())).touches(view.port)) return;
 
-    const bool casts = who.shadow && who.alpha() > 0.5f && !view.flat && thing.view == stage.firstView;
-    if (casts && stage.sun.around(thing.pose, own.low, own.high).touches(stage.sun.port)) {
-        const float texel = texelOf(stage.sun) / times;
-        thing.shadowShape = &blurred(asFineAsSeen(*who.shape, 1 / (SHADOW_CUT * texel)), SHADOW_BLUR * texel);
-        thing.shadow.findShadow(*thing.shadowShape, thing.pose, stage.sun);
-    }
+    // A large screen gets no finer cut. A lower quality gets a coarser one: triangles cost more than pixels.
+    // So do people, a little: they never hold still for one to count their corners.
+    const float share  = (view.flat ? 1 : m_quality.share) * (isSeamless ? 0.85f : 1);
+    const float pixels = largestScale(thing.pose) * view.pixelsPerUnit(thing.box.centre()) / view.fineness() * share;
+    thing.shape        = inPalettes(asFineAsSeen(*who.shape, pixels), who);
+    thing.facets.findSeen(*thing.shape, thing.pose, view, thing.model, linesOf(thing, view, isSeamless));
+    thing.area = thing.facets.area();
+}
+
+void Watch::placeShadow(Seen& thing, const Watched& watched)
+{
+    // In pixels of the shadow map: how coarse a cut throws the shadow, how close together its corners may lie, and how far the thing
+    // may go before it follows. People sway all the time, and their shadows never fall on themselves.
+    struct Care {
+        float cut, blur, lag;
+    };
+    const Care care = thing.model == Seen::SEAMLESS ? Care{4, 6, 1.5f} : Care{1.5f, 2.5f, 0.4f};
+
+    const Renderer& who      = *thing.who;
+    Stage&          stage    = stageOf(thing);
+    const bool      isWanted = who.shadow && (!watched.figure || watched.figure->shadow);
+    const bool      casts    = isWanted && thing.shape && who.alpha() > 0.5f && !views[thing.view].flat && thing.view == stage.firstView;
+    if (!casts || !stage.sun.around(thing.pose, who.shape->low, who.shape->high).touches(stage.sun.port)) return dropShadow(thing);
+
+    const float   texel = texelOf(stage.sun), own = texel / largestScale(thing.pose);
+    const Shape&  shape  = blurred(asFineAsSeen(*who.shape, 1 / (care.cut * own)), care.blur * own);
+    Seen::Shadow& shadow = thing.shadow;
+    if (shadow.shape == &shape && shadow.sun == stage.sun.matrix &&
+        wayBetween(shadow.pose, thing.pose, *who.shape) <= (watched.isAtRest ? 0 : care.lag * texel))
+        return;
+
+    dropShadow(thing);
+    shadow.shape = &shape;
+    shadow.pose  = thing.pose;
+    shadow.sun   = stage.sun.matrix;
+    shadow.facets.findShadow(shape, thing.pose, stage.sun);
+    markShadow(stage, thing);
+}
+
+void Watch::dropShadow(Seen& thing)
+{
+    if (!std::exchange(thing.shadow.shape, nullptr)) return;
+    markShadow(stageOf(thing), thing);
+    thing.shadow.facets.clear();
 }
 
 void Watch::sortIntoStages()
@@ -269,16 +339,17 @@ void Watch::sortIntoStages()
     for (Stage& stage : stages) stage.things.clear();
     for (Watched& watched : m_watched)
         for (Seen& thing : watched.seen)
-            if (!thing.shadow.area().isEmpty() || !thing.area.isEmpty()) stageOf(thing).things.push_back(&thing);
+            if (!thing.shadow.facets.area().isEmpty() || !thing.area.isEmpty()) stageOf(thing).things.push_back(&thing);
 
     bool isBare = true;    // the screen, so far
     for (Stage& stage : stages) {
         const View& view    = views[stage.firstView];
-        const auto  wasLike = std::tuple(stage.hasOwnPicture, stage.isGround, stage.hasShadows);
+        const auto  wasLike = std::tuple(stage.hasOwnPicture, stage.isGround, stage.hasShadows, stage.hasMasks);
         stage.hasOwnPicture = std::ranges::any_of(stage.things, [&](const Seen* thing) { return thing->shape || !view.flat; });
         stage.hasShadows    = !view.flat && std::ranges::any_of(stage.things, &Seen::takesShadows);
+        stage.hasMasks      = std::ranges::any_of(stage.things, [](const Seen* thing) { return thing->shape && isMask(*thing->who); });
         stage.isGround      = stage.hasOwnPicture && (isBare || view.clearsColour()) && view.port == Area{0, 0, view.size.x, view.size.y};
-        if (wasLike != std::tuple(stage.hasOwnPicture, stage.isGround, stage.hasShadows)) renew(stage);
+        if (wasLike != std::tuple(stage.hasOwnPicture, stage.isGround, stage.hasShadows, stage.hasMasks)) renew(stage);
 
         stage.filled = stage.isGround ? view.port : Area();
         for (const Seen* const thing : stage.things) stage.filled = stage.filled.with(thing->area);

@@ -13,16 +13,22 @@ struct Seen {                               // a Renderer as one camera shows it
     const Renderer* who  = nullptr;
     size_t          view = 0;
     Pose            pose;
-    const Shape*    shape       = nullptr;    // in its palettes, and as fine as one sees
-    const Shape*    shadowShape = nullptr;
-    int             model       = 0;
+    const Shape*    shape = nullptr;    // in its palettes, and as fine as one sees
+    int             model = 0;
     Bounds          box;    // round it, in the world
     float           depth = 0, farEnd = 0;
     bool            isNew = false;    // placed for this picture
 
     Area                 area;
-    Facets               facets, shadow;
+    Facets               facets;
     std::vector<SeenDab> dabs;
+
+    struct Shadow {                      // it follows in small steps, so it has a pose of its own
+        const Shape* shape = nullptr;    // none: it throws none
+        Pose         pose;
+        glm::mat4    sun{1};
+        Facets       facets;
+    } shadow;
 
     bool isClear() const { return !shape || !shape->solid || who->alpha() < 1; }
     bool takesShadows() const { return shape && shape->solid && model != SEAMLESS; }    // on faces and clothes they would be blots
@@ -36,6 +42,7 @@ struct Stage {
     bool   hasOwnPicture = false, isFine = true;
     bool   isGround   = false;    // its own picture hides all below, and has the background in it
     bool   hasShadows = false;    // something can take them
+    bool   hasMasks   = false;    // they cut into its later views, which then cannot be relied on to hide anything
     Area   filled;                // all that its things cover
 
     std::vector<Seen*> things;    // in order of creation
@@ -58,10 +65,16 @@ public:
     Area onScreen(const Stage& stage, const Area& area) const;
 
 private:
+    enum Change { NONE, SWAYED, CHANGED };    // swayed: as a part of a figure, by less than a picture can show
+
     struct Watched {
         Ref<Renderer>     who;
-        bool              isSeamless = false, wasShown = false;
-        std::any          looks, ownLooks;    // as last drawn: what every renderer has, and what its kind adds
+        Ref<Seamless>     figure;    // that it is a part of
+        bool              wasShown = false, isAtRest = false;
+        Pose              lastPose;           // a picture ago
+        Pose              pose;               // as last drawn,
+        std::any          looks, ownLooks;    // with what every renderer has, and what its kind adds
+        Change            change = NONE;      // since then
         std::vector<Seen> seen;
     };
 
@@ -69,11 +82,14 @@ private:
     void      setStages();
     void      renew(Stage& stage);
     Stage&    stageOf(const Seen& thing);
-    bool      hasChanged(Watched& watched);
+    Change    changeOf(Watched& watched) const;
+    bool      placeChanged(LayerMask moved);
     void      placeAnew(Watched& watched);
     void      place(Seen& thing, const Watched& watched);
     void      sortIntoStages();
     void      placeShape(Seen& thing, bool isSeamless);
+    void      placeShadow(Seen& thing, const Watched& watched);
+    void      dropShadow(Seen& thing);
     void      findChanges(Stage& stage);
 
     std::vector<Watched> m_watched;

@@ -146,11 +146,11 @@ inline void Sight::fillFew(const Patch& patch, const Facet& facet, const Area& d
 
 void Sight::add(const Patch& patch, const Tiles& where)
 {
-    constexpr int NARROWEST = 6, FEW = 24;    // dots; what is narrower hides too little
+    constexpr int NARROWEST = 12, FEW = 24;    // dots; what is narrower hides too little
 
     const bool isWide = std::min(patch.area.right - patch.area.left, patch.area.top - patch.area.bottom) >= NARROWEST << m_shift;
     if (!isWide || !patch.isWhole || !(patch.passes & BODY) || !where.touches(patch.area.grown(1))) return;
-    if (!shows(patch.nearest, patch.area)) return;
+    if (!shows(patch.nearest, patch.area.within(where.around().grown(1)))) return;
     m_dots.resize(size_t(m_all.pixels()));
 
     const Area dots    = dotsRound(where.around());

@@ -19,7 +19,7 @@ void Solids::draw(Things things, Pass pass, auto prepare, auto isMeant)
     static Order order;
     order.begin(pass, m_stage.sight, m_wanted, m_area);
     for (const Seen* const thing : things)
-        for (const Patch& patch : (pass == SHADOW ? thing->shadow : thing->facets).patches())
+        for (const Patch& patch : (pass == SHADOW ? thing->shadow.facets : thing->facets).patches())
             if (isMeant(patch)) order.add(*thing, patch);
     if (order.corners().empty()) return;
 
@@ -29,7 +29,7 @@ void Solids::draw(Things things, Pass pass, auto prepare, auto isMeant)
     for (const auto& [thing, area, first, count] : order.runs()) {
         if (std::exchange(prepared, thing) != thing) {
             prepare(*thing);
-            m_store.bind(pass == SHADOW ? *thing->shadowShape : *thing->shape);
+            m_store.bind(pass == SHADOW ? *thing->shadow.shape : *thing->shape);
             glFrontFace(isMirrored(thing->pose) ? GL_CW : GL_CCW);
         }
         if (std::exchange(limit, area) != area) limitTo(area);
@@ -128,7 +128,8 @@ void Solids::drawRims(Things things)
 void Solids::drawShadows(Things things)
 {
     glDisable(GL_CULL_FACE);
-    draw(things, SHADOW, [&](const Seen& thing) { begin(DEPTH_SHADER, "", thing); });
+    draw(things, SHADOW,
+         [&](const Seen& thing) { m_store.program(DEPTH_SHADER).set("camera", m_view.matrix * matrixOf(thing.shadow.pose)); });
 }
 
 // The stencil tells whose pixel it is: parts of one model draw no line where they sink into each other.

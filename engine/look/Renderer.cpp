@@ -4,6 +4,7 @@
 CONTENT(Renderer, name, colour, tint, rim, shader, texture, sortingLayer, sortingOrder, moreMaterials, shape, pattern, outline, shadow,
         skinned, sprite, stretch, border);
 CONTENT(Quad, inherited<Renderer>, size);
+CONTENT(Seamless, shadow);
 CONTENT(LineRenderer, inherited<Renderer>, points, inWorld, startWidth, endWidth, startColour, endColour);
 
 static List<Ref<Renderer>> s_new;

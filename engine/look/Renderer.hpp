@@ -64,7 +64,11 @@ public:
     Bounds       extent() const override;
 };
 
-class Seamless : public Component {};    // a base for what is built of several models: no lines where its shapes touch, no shadows on it
+// A base for what is built of several models: no lines appear where its shapes touch, and no shadows fall on it.
+class Seamless : public Component {
+public:
+    bool shadow = true;    // falls on others; set it before the thing is shown
+};
 
 inline vec4 ambientLight{0.78f, 0.78f, 0.78f, 1};    // the models' shades are painted for this much; more makes them lighter
 

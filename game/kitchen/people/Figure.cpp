@@ -8,7 +8,7 @@
 #include <glm/trigonometric.hpp>
 
 CONTENT(Stance);
-CONTENT(Figure, joints, who, stance);
+CONTENT(Figure, inherited<Seamless>, joints, who, stance);
 
 // The one place where the models' +x on the right becomes the game's on the left.
 static void put(Object& part, const Axes& axes, vec3 at, vec3 size = vec3(1))

@@ -328,6 +328,23 @@ sheet: {layer: 13, at: [0, 0, 50], Quad: {size: [500, 300], colour: '#20E040'}}
         }
 }
 
+TEST_F(Picture, aFigureThatCreepsIsDrawnLessOftenButIsNotLeftBehind)
+{
+    const Ref<Object> figure = newObject("figure");
+    figure->add<Seamless>();
+    addContent("tests/head", "{ball: 3, colour: '#20E040'}");
+    copy(loadTemplate("tests/head"), figure);
+    look();
+    int drawn = 0;
+    for (int frame = 0; frame < 100; ++frame) {
+        figure->position.y += 0.01f;    // a twelfth of a pixel
+        runFrame(1 / 60.f);
+        drawn += drawPicture(WIDTH, HEIGHT);
+    }
+    EXPECT_NEAR(drawn, 23, 10);
+    EXPECT_EQ(nameOf(seenAt(readPicture(), {0, 3.9f, 0})), "green");
+}
+
 TEST_F(Picture, isSharpAgainAsSoonAsTheCameraStands)
 {
     const auto        cameras = Camera::all();

@@ -34,6 +34,7 @@ TEST(KitchenRoom, isWholeWhilePeopleMove)
         player.wait(0.2f);
         drawPicture(568, 320);
     }
+    drawPicture(568, 320);    // they stand still: what lagged by less than a pixel catches up
     const Pixels kept = readPicture();
     redrawPicture();
     drawPicture(568, 320);
