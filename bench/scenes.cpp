@@ -1,7 +1,7 @@
 // Every scene of the game as it is played, drawn in software at 1136 x 640. Each walk runs in a process of its own, so nothing is warm.
 //
 //     bench-scenes                 all scenes
-//     bench-scenes WALK...         a scene's name, "book" or "recipe"
+//     bench-scenes WALK...         a scene's name, "book", "recipe" or "meal"
 //     --every 10                   draws only every tenth frame, and the one before it: a quick look
 //     --plain                      one step below the best quality
 //     --paced                      quality gives way as it does in a window; wants every frame and a quiet machine
@@ -156,7 +156,7 @@ private:
     void report() const
     {
         for (const SceneTimes& scene : m_scenes)
-            if (!scene.drawing.empty())
+            if (!scene.drawing.empty() && !scene.name.empty())
                 fmt::print(
                     "| {:<22} | {:5.0f} | {:5.0f} | {:5.2f} | {:5.1f} | {:5.1f} | {:5.1f} | {:5.0f} | {:5.1f} | {:5.1f} | {:3.0f} |\n",
                     scene.name, scene.opening, scene.firstPicture, scene.logic.mean(), scene.logic.worst(), scene.drawing.mean(),
@@ -192,6 +192,15 @@ void leafThroughBook(Stopwatch& watch)
     player.wait(2);
 }
 
+void serveGuest(Stopwatch& watch)
+{
+    Player player("Menu_OrderResult");
+    watch.follow(player);
+    player.wait(3);
+    player.tap(screenSize / 2.f);
+    player.wait(15);
+}
+
 void visit(const std::string& scene, Stopwatch& watch)
 {
     Player player(scene);
@@ -213,6 +222,7 @@ void walk(const std::string& name)
         Stopwatch watch;
         if (name == "recipe") cookOmelette(watch);
         else if (name == "book") leafThroughBook(watch);
+        else if (name == "meal") serveGuest(watch);
         else visit(name, watch);
     } catch (const std::exception& failure) {
         fmt::print("{}: {}\n", name, failure.what());
@@ -223,10 +233,11 @@ void walk(const std::string& name)
 
 std::vector<std::string> allWalks()
 {
-    // These are met on the way through book and recipe, or only pass.
-    constexpr std::string_view ELSEWHERE[] = {"MG", "Menu_Combi", "Menu_GameSelect", "Menu_RecipeResult", "_", "kt", "First", "numbers"};
+    // These are met on the way through book, recipe and meal, or only pass.
+    constexpr std::string_view ELSEWHERE[] = {"MG", "Menu_Combi", "Menu_GameSelect", "Menu_RecipeResult", "Menu_OrderResult", "_",
+                                              "kt", "First",      "numbers"};
 
-    std::vector<std::string> walks{"book", "recipe"};
+    std::vector<std::string> walks{"book", "recipe", "meal"};
     for (const std::string& file : filesBelow("scenes/"))
         if (std::ranges::none_of(ELSEWHERE, [&](std::string_view front) { return file.starts_with(front); }))
             walks.push_back(file.substr(0, file.find('.')));
