@@ -180,7 +180,9 @@ const Store::Picture& Store::pictureOf(const Texture& picture, float magnified)
     kept.lastUsed     = m_round;
     if (kept.texture) return kept;
 
-    const float scale  = std::min(std::ldexp(usual, step) / 2, LARGEST / float(std::max(picture->width, picture->height)));
+    // Painting takes its time, in the middle of a frame: none gets many more pixels than the screen has.
+    const float most   = std::sqrt(FINER * float(m_size.x * m_size.y) / float(std::max(picture->width * picture->height, 1)));
+    const float scale  = std::min({std::ldexp(usual, step) / 2, most, LARGEST / float(std::max(picture->width, picture->height))});
     TextureData source = picture->file.empty() ? *picture : painted(*picture, scale);
     multiplyByAlpha(source.pixels);
     kept.source   = picture;
