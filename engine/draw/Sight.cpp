@@ -209,7 +209,7 @@ bool Sight::showsInTile(const Patch& patch, const Plane& plane, const Area& tile
     return false;
 }
 
-// Every other dot is enough: thin things have none anyway.
+// Every other dot is enough: thin things have none anyway. Where no patch has one, there may be a floor that runs on behind the camera.
 bool Sight::meetsOther(const Patch& patch, const Facet& facet) const
 {
     constexpr int   BESIDE = 2;    // dots: the other one's end before its border does
@@ -217,6 +217,6 @@ bool Sight::meetsOther(const Patch& patch, const Facet& facet) const
 
     const Area  area     = facet.area().grown(patch.line);
     const float farthest = facet.farthest + BEHIND * dentAt(facet.nearest);
-    const auto  isOther  = [&](const Dot& dot) { return (dot.model != patch.model) & (dot.depth <= farthest); };
+    const auto  isOther  = [&](const Dot& dot) { return (dot.patch == 0) | ((dot.model != patch.model) & (dot.depth <= farthest)); };
     return m_dots.empty() || (anyDot(dotsRound(area.grown(BESIDE << m_shift)), 2, isOther) && shows(facet.nearest, area));
 }

@@ -175,6 +175,18 @@ TEST_F(Picture, thingsHaveALineAndAShadowUnlessTheyAreSwitchedOff)
     EXPECT_LT(seenAt(look(), {-15.5f, -4, -2}).g, shade - 30);
 }
 
+TEST_F(Picture, aLineRunsWhereAThingStandsEvenOnAnEndlessFloor)
+{
+    const Ref<Object> floor = add("floor", "{at: [0, -3, 0], box: [40, 1, 30], colour: '#F0F0F0', outline: no}");
+    const Pixels      near  = look();
+    floor->scale.z          = 30;    // now it runs on behind the camera
+    const Pixels endless    = look();
+    for (int y = HEIGHT / 2; y < HEIGHT / 2 + 50; ++y) {
+        const int x = int(Camera::main()->toScreen({-10, -2, 4}).x / screenSize.x * WIDTH);
+        EXPECT_LT(glm::length(vec3(channels(near.at(x, y)) - channels(endless.at(x, y)))), 30) << y;
+    }
+}
+
 TEST_F(Picture, showsEveryPropertyOfAMaterial)
 {
     const Texture green({.name = "unripe", .colours = {{"all", {0.1f, 0.9f, 0.2f}}}});
