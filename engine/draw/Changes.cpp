@@ -19,7 +19,7 @@ void markMove(Stage& stage, const Seen& thing)
     for (const Patch& patch : thing.facets.patches()) stage.moves.add(patch.area);
 }
 
-void markShadow(Stage& stage, const Seen& thing)
+void markShadowMove(Stage& stage, const Seen& thing)
 {
     for (const Patch& patch : thing.shadow.facets.patches())
         if (!stage.shadowChanges.holds(patch.area))

@@ -3,7 +3,7 @@
 #include "engine/draw/Seen.hpp"
 
 void markMove(Stage& stage, const Seen& thing);                           // it has come or gone: the stage's sight is to be renewed there
-void markShadow(Stage& stage, const Seen& thing);                         // the same for its shadow and the shadow map
+void markShadowMove(Stage& stage, const Seen& thing);                     // the same for its shadow and the shadow map
 void renewSight(Stage& stage);                                            // after all moves
 void markWhereSeen(Stage& stage, const Seen& thing);                      // by the sight as it is now
 void markShadowsOn(Stage& stage, const Seen& thing, const View& view);    // it stands still, but shadows may have moved over it

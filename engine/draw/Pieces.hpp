@@ -15,6 +15,3 @@ struct Piece {
 };
 
 const std::vector<Piece>& piecesOf(const Shape& shape);    // of its solid triangles; found once
-
-// For its shadow: corners that lie within `blur` units and look the same way have become one. Made once for each step of blur.
-const Shape& blurred(const Shape& shape, float blur);

@@ -1,7 +1,7 @@
 #include "engine/draw/Seen.hpp"
+#include "engine/draw/Blurred.hpp"
 #include "engine/draw/Cards.hpp"
 #include "engine/draw/Changes.hpp"
-#include "engine/draw/Pieces.hpp"
 #include "engine/look/Mask.hpp"
 #include "engine/look/Text.hpp"
 #include "engine/particles/ParticleSystem.hpp"
@@ -74,7 +74,7 @@ void Watch::findChanges()
 {
     constexpr int PRICE = 8000;    // of one more area on the screen, in pixels
 
-    for (Stage& stage : stages) findChanges(stage);
+    for (Stage& stage : stages) findChangesOf(stage);
     areas = m_screen.areas(PRICE);
 }
 
@@ -180,10 +180,10 @@ Watch::Change Watch::changeOf(Watched& watched) const
 
     // What has come to rest catches up with itself.
     const auto shadowLags = [&](const Seen& thing) { return thing.shadow.shape && thing.shadow.pose != pose; };
-    if (watched.isAtRest) return pose != watched.pose || std::ranges::any_of(watched.seen, shadowLags) ? CHANGED : NONE;
+    if (watched.isAtRest) return pose != watched.drawnPose || std::ranges::any_of(watched.seen, shadowLags) ? CHANGED : NONE;
 
     const auto hidesTheWay = [&](const Seen& thing) {
-        return wayBetween(watched.pose, pose, *who->shape) * views[thing.view].pixelsPerUnit(thing.box.centre()) < UNSEEN;
+        return wayBetween(watched.drawnPose, pose, *who->shape) * views[thing.view].pixelsPerUnit(thing.box.centre()) < UNSEEN;
     };
     return watched.figure && who->shape && std::ranges::all_of(watched.seen, hidesTheWay) ? SWAYED : CHANGED;
 }
@@ -213,7 +213,7 @@ void Watch::placeAnew(Watched& watched)
         markMove(stageOf(thing), thing);
         markWhereSeen(stageOf(thing), thing);
     }
-    if (watched.wasShown) watched.pose = watched.who->object->world();
+    if (watched.wasShown) watched.drawnPose = watched.who->object->world();
     size_t count = 0;
     for (size_t view = 0; watched.wasShown && view < views.size(); ++view) {
         if (!views[view].layers.has(watched.who->object->layer)) continue;
@@ -324,13 +324,13 @@ void Watch::placeShadow(Seen& thing, const Watched& watched)
     shadow.pose  = thing.pose;
     shadow.sun   = stage.sun.matrix;
     shadow.facets.findShadow(shape, thing.pose, stage.sun);
-    markShadow(stage, thing);
+    markShadowMove(stage, thing);
 }
 
 void Watch::dropShadow(Seen& thing)
 {
     if (!std::exchange(thing.shadow.shape, nullptr)) return;
-    markShadow(stageOf(thing), thing);
+    markShadowMove(stageOf(thing), thing);
     thing.shadow.facets.clear();
 }
 
@@ -357,7 +357,7 @@ void Watch::sortIntoStages()
     }
 }
 
-void Watch::findChanges(Stage& stage)
+void Watch::findChangesOf(Stage& stage)
 {
     constexpr int PRICE = 1500;    // of one more area, in pixels
 

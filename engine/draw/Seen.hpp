@@ -72,7 +72,7 @@ private:
         Ref<Seamless>     figure;    // that it is a part of
         bool              wasShown = false, isAtRest = false;
         Pose              lastPose;           // a picture ago
-        Pose              pose;               // as last drawn,
+        Pose              drawnPose;          // as last drawn,
         std::any          looks, ownLooks;    // with what every renderer has, and what its kind adds
         Change            change = NONE;      // since then
         std::vector<Seen> seen;
@@ -90,7 +90,7 @@ private:
     void      placeShape(Seen& thing, bool isSeamless);
     void      placeShadow(Seen& thing, const Watched& watched);
     void      dropShadow(Seen& thing);
-    void      findChanges(Stage& stage);
+    void      findChangesOf(Stage& stage);
 
     std::vector<Watched> m_watched;
     Tiles                m_screen;
