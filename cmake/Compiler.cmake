@@ -27,7 +27,7 @@ set(GAME_OPTIONS -O1 CACHE STRING "How the game and its tests are optimised")
 
 find_program(CCACHE ccache)
 if(CCACHE)
-    set(CMAKE_CXX_COMPILER_LAUNCHER env CCACHE_INODECACHE=1 CCACHE_SLOPPINESS=pch_defines,time_macros,include_file_mtime,include_file_ctime ${CCACHE})
+    set(CMAKE_CXX_COMPILER_LAUNCHER ${PROJECT_SOURCE_DIR}/tools/compile)
 endif()
 find_program(MOLD mold)
 if(MOLD)
