@@ -206,7 +206,7 @@ std::array<int, 3> waysOf(const Mesh& mesh, int point, std::span<const int> fan)
     return isStraight ? std::array{ends[0], ends[1], point} : std::array{point, point, point};
 }
 
-// Moves a point in a flat place onto a neighbour, if no triangle turns over. What was changed is `busy` for this round.
+// Moves a point in a flat place onto a neighbour, if no triangle turns over and the light stays as it is. What was changed is `busy` for this round.
 bool dissolve(Mesh& mesh, int point, std::span<const int> fan, std::vector<char>& busy)
 {
     const auto across  = [&](const Triangle& t) { return mesh.across(t.a, t.b, t.c); };
@@ -225,7 +225,8 @@ bool dissolve(Mesh& mesh, int point, std::span<const int> fan, std::vector<char>
             return t;
         };
         const auto staysUp = [&](int i) { return isLost(moved(i)) || glm::dot(across(moved(i)), normal) > 1e-3f; };
-        if (neighbour == point || !std::ranges::all_of(fan, staysUp)) continue;
+        const bool isAlike = glm::dot(mesh.points[neighbour].normal, mesh.points[point].normal) > 0.98f;
+        if (neighbour == point || !isAlike || !std::ranges::all_of(fan, staysUp)) continue;
         for (const int i : fan) {
             for (const int corner : cornersOf(mesh.triangles[i])) busy[corner] = true;
             mesh.triangles[i] = moved(i);
@@ -241,16 +242,23 @@ void closeCut(Mesh& mesh, const std::vector<int>& rim, vec3 direction, int tone)
     const vec3 x = glm::normalize(std::abs(direction.y) < 0.9f ? glm::cross({0, 1, 0}, direction) : glm::cross(direction, {1, 0, 0}));
     const vec3 y = glm::cross(direction, x);
 
-    std::vector<int>  inner;
     std::vector<vec2> flat;
     for (const int i : rim) {
         const Mesh::Point point = mesh.points[i];
         const vec3        out   = point.normal - direction * glm::dot(point.normal, direction);
         const vec3        at    = glm::length(out) > 0.01f ? point.at - glm::normalize(out) * 0.1f : point.at;
         mesh.points[i].normal   = glm::normalize(point.normal + direction);
-        inner.push_back(mesh.add(at, direction, point.along));
         flat.push_back({glm::dot(at, x), glm::dot(at, y)});
     }
+    untangle(flat);
+
+    const float      far = glm::dot(mesh.points[rim[0]].at, direction);
+    std::vector<int> inner;
+    for (size_t i = 0; i < rim.size(); ++i) {    // points that fall together are one point
+        const bool isSame = i > 0 && glm::distance(flat[i], flat[i - 1]) < 1e-4f;
+        inner.push_back(isSame ? inner.back() : mesh.add(x * flat[i].x + y * flat[i].y + direction * far, direction, mesh.points[rim[i]].along));
+    }
+    for (size_t i = rim.size(); --i > 0 && glm::distance(flat[i], flat[0]) < 1e-4f;) inner[i] = inner[0];
     for (size_t i = 0; i < rim.size(); ++i) {
         const size_t next = (i + 1) % rim.size();
         mesh.triangle(rim[i], rim[next], inner[i], tone);

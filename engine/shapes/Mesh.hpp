@@ -71,6 +71,8 @@ void stripe(Mesh& mesh, float width, int tone);
 
 // ---- Mesh.cpp
 
+// An outline that was drawn in crosses itself where a tip is too narrow. There its sides now meet.
+void  untangle(std::vector<glm::vec2>& outline);
 float spread(const std::vector<float>& values, float share);    // smooth through all of them, from 0 to 1
 int   piecesAround(float radius, float sag);
 

@@ -21,6 +21,7 @@ public:
             const bool        isSame = i > 0 && glm::distance(point.at, mesh.points[now.back()].at) < 1e-4f;
             now.push_back(isSame ? now.back() : mesh.add(point.at, point.normal, point.along));
         }
+        for (size_t i = now.size(); --i > 0 && glm::distance(mesh.points[now[i]].at, mesh.points[now[0]].at) < 1e-4f;) now[i] = now[0];
         join(now);
     }
     void pole(vec3 at, vec3 normal, float along) { join({mesh.add(at, normal, along)}); }
@@ -263,11 +264,15 @@ Mesh pressed(const std::vector<Rim>& outline, float halfHeight, float edge, floa
     const int pieces = piecesOfQuarter(edge, sag);
     edge             = std::min(edge, halfHeight);
 
+    std::vector<vec2> inner;
+    for (const Rim& rim : outline) inner.push_back(rim.at - rim.out * edge);
+    untangle(inner);
+
     Rings      rings;
     const auto ring = [&](float angle, float side) {    // from 0 at the wall to a quarter turn at the bottom (-1) or top (1)
         const float slope = side * std::sin(angle), y = side * (halfHeight - edge + edge * std::sin(angle));
         rings.ring(int(outline.size()), [&](int i) {
-            const vec2 at  = outline[i].at - outline[i].out * (edge * (1 - std::cos(angle)));
+            const vec2 at  = glm::mix(outline[i].at, inner[i], 1 - std::cos(angle));
             const vec2 out = outline[i].out * std::sqrt(std::max(0.f, 1 - slope * slope));
             return Mesh::Point{{at.x, y, at.y}, {out.x, slope, out.y}, y};
         });

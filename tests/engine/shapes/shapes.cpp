@@ -122,3 +122,20 @@ TEST(Shapes, solidPartsAreClosed)
             EXPECT_GT(volume, 0) << part.name << " is inside out";
         }
 }
+
+// One that has tipped over leaves a scratch across what should be smooth.
+TEST(Shapes, lidsLieFlatWhereTheirTipsAreNarrow)
+{
+    const char* const all = R"(all:
+  splash: {pressed outline: [[9, 0], [3, 1], [6, 6], [1, 3], [0, 9], [-1, 3], [-7, 5], [-3, 0], [-6, -6], [0, -3], [7, -6], [3, -1]], half height: 1, edge: 0.9, colour: red}
+  sheet: {pressed corners: [[8, 5], [7, 4.6], [6, 5], [5, 4.6], [4, 5], [-8, 5], [-8, -5], [8, -5]], corner: 0.1, edge: 0.3, colour: red}
+  melon: {ball: [9, 5, 0.3], cut: [0, 1, 0, 0], colour: red}
+)";
+    for (auto& part : build(all, "all", 20).parts)
+        for (size_t t = 0; t < part.indices.size(); t += 3) {
+            const auto corner = [&](size_t i) { return part.vertices[part.indices[t + i]]; };
+            if (std::min({corner(0).normal.y, corner(1).normal.y, corner(2).normal.y}) < .99f) continue;
+            const glm::vec3 across = cross(corner(1).position - corner(0).position, corner(2).position - corner(0).position);
+            EXPECT_GT(across.y, 0) << part.name;
+        }
+}
