@@ -43,10 +43,14 @@ Builder::Form Builder::form(Words& words)
     }
     if (words.word("box") || words.word("board")) return box(words);
     if (words.word("profile")) {
-        const auto  profile = words.points<2>("profile", 2);
-        const int   folds   = int(words.number("folds", 0));
-        const float depth   = words.number("fold depth", 0.1f);
-        return profile.empty() ? Form() : Form{turned(profile, folds, depth, m_sag), false, turnedSurface(profile)};
+        const auto profile = words.points<2>("profile", 2);
+        Edging     edging{.folds = int(words.number("folds", 0)), .foldDepth = words.number("fold depth", 0.1f)};
+        if (words.word("jagged")) {
+            const vec2 jagged = words.point<2>("jagged", {9, 1});
+            edging.teeth      = std::clamp(int(jagged.x), 3, 40);
+            edging.toothDepth = std::max(jagged.y, 0.1f);
+        }
+        return profile.empty() ? Form() : Form{turned(profile, edging, m_sag), false, turnedSurface(profile)};
     }
     if (const Yaml* const ring = words.word("ring"); ring && ring->what == Yaml::TEXT) {
         const float       radius = words.number("ring", 1);

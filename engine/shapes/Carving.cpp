@@ -206,7 +206,8 @@ std::array<int, 3> waysOf(const Mesh& mesh, int point, std::span<const int> fan)
     return isStraight ? std::array{ends[0], ends[1], point} : std::array{point, point, point};
 }
 
-// Moves a point in a flat place onto a neighbour, if no triangle turns over and the light stays as it is. What was changed is `busy` for this round.
+// Moves a point in a flat place onto a neighbour, if no triangle turns over and the light stays as it is. What was changed is `busy` for
+// this round.
 bool dissolve(Mesh& mesh, int point, std::span<const int> fan, std::vector<char>& busy)
 {
     const auto across  = [&](const Triangle& t) { return mesh.across(t.a, t.b, t.c); };
@@ -256,7 +257,8 @@ void closeCut(Mesh& mesh, const std::vector<int>& rim, vec3 direction, int tone)
     std::vector<int> inner;
     for (size_t i = 0; i < rim.size(); ++i) {    // points that fall together are one point
         const bool isSame = i > 0 && glm::distance(flat[i], flat[i - 1]) < 1e-4f;
-        inner.push_back(isSame ? inner.back() : mesh.add(x * flat[i].x + y * flat[i].y + direction * far, direction, mesh.points[rim[i]].along));
+        const vec3 at     = x * flat[i].x + y * flat[i].y + direction * far;
+        inner.push_back(isSame ? inner.back() : mesh.add(at, direction, mesh.points[rim[i]].along));
     }
     for (size_t i = rim.size(); --i > 0 && glm::distance(flat[i], flat[0]) < 1e-4f;) inner[i] = inner[0];
     for (size_t i = 0; i < rim.size(); ++i) {
@@ -329,9 +331,9 @@ void paintPatches(Mesh& mesh, float size, int tone, float sag)
     size = std::max(size, std::sqrt(area) / 11);    // small patches on a wide thing would cost thousands of triangles
 
     divide(mesh, std::max(size * 0.8f, 12 * sag));
-    paint(mesh, tone, [size](const Mesh::Point& point) {
-        const vec3 at = point.at / size;
-        return 0.54f - noise(at.x + 3, at.z + 3) * 0.6f - noise(at.x * 2.1f + at.y * size, at.z * 2.1f + at.y * size) * 0.4f;
+    paint(mesh, tone, [size](const Mesh::Point& point) {    // aslant, or their borders would run along the thing's own sides
+        const float x = (point.at.x * 0.87f - point.at.z * 0.5f) / size, z = (point.at.x * 0.5f + point.at.z * 0.87f) / size;
+        return 0.54f - noise(x + 3, z + 3) * 0.82f - noise(x * 1.7f + point.at.y, z * 1.7f + point.at.y) * 0.18f;
     });
     thin(mesh);
 }

@@ -101,7 +101,7 @@ void makePlump(std::vector<Ear>& ears, const std::vector<vec2>& flat)
 void untangle(std::vector<vec2>& outline)
 {
     const int  count = int(outline.size()), longest = std::min(30, count / 2 - 1);    // points that one tip may have
-    const auto at    = [&](int i) -> vec2& { return outline[i % count]; };
+    const auto at = [&](int i) -> vec2& { return outline[i % count]; };
     for (int i = 0; i < count; ++i)
         for (int j = i + longest; j > i + 1; --j) {
             const vec2  from = at(i), way = at(i + 1) - from, otherFrom = at(j), otherWay = at(j + 1) - otherFrom;

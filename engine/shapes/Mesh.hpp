@@ -41,7 +41,13 @@ std::vector<Rim> smoothOutline(std::vector<glm::vec2> points, float sag);
 std::vector<Rim> corneredOutline(std::vector<glm::vec2> corners, float corner, float edge, float sag);
 
 Mesh ball(glm::vec3 half, float sag);
-Mesh turned(std::vector<glm::vec2> profile, int folds, float foldDepth, float sag);
+struct Edging {    // what keeps a turned shape from being round
+    int   folds      = 0;
+    float foldDepth  = 0.1f;    // a share of its radius
+    int   teeth      = 0;       // along its upper rim
+    float toothDepth = 1;
+};
+Mesh turned(std::vector<glm::vec2> profile, const Edging& edging, float sag);
 Mesh tube(const std::vector<glm::vec3>& middle, const std::vector<float>& radius, bool closed, float sag);
 Mesh pressed(const std::vector<Rim>& outline, float halfHeight, float edge, float sag);
 

@@ -69,19 +69,33 @@ bool isClockwise(const std::vector<vec2>& outline)
     return area < 0;
 }
 
-// Where the points of a ring stand: evenly, or closer together in each pleat.
-std::vector<float> anglesAround(float radius, int folds, float foldDepth, float sag)
+// Where the points of a ring stand: evenly, or closer together in each pleat. Every tooth has one at its tip and one beside it.
+std::vector<float> anglesAround(float radius, const Edging& edging, float sag)
 {
+    const int          folds = edging.folds, corners = std::max(edging.teeth * 2, 2);
     std::vector<float> angles;
     if (folds <= 0) {
-        for (int i = 0, count = evenPiecesAround(radius, sag * 0.85f); i < count; ++i) angles.push_back(2 * PI * float(i) / float(count));
+        const int count = (evenPiecesAround(radius, sag * 0.85f) + corners - 1) / corners * corners;
+        for (int i = 0; i < count; ++i) angles.push_back(2 * PI * float(i) / float(count));
         return angles;
     }
     static const std::vector<float> FINE{0, 0.07f, 0.16f, 0.32f, 0.5f, 0.68f, 0.84f, 0.93f}, COARSE{0, 0.12f, 0.34f, 0.66f, 0.88f};
     for (int fold = 0; fold < folds; ++fold)
-        for (const float share : radius / float(folds) > 16 * sag && radius * foldDepth > 12 * sag ? FINE : COARSE)
+        for (const float share : radius / float(folds) > 16 * sag && radius * edging.foldDepth > 12 * sag ? FINE : COARSE)
             angles.push_back(2 * PI * (float(fold) + share) / float(folds));
     return angles;
+}
+
+// How far a torn rim lies below its highest tip: no two teeth are alike.
+float tornAway(float angle, const Edging& edging)
+{
+    const float place = angle / (2 * PI) * float(edging.teeth * 2);
+    const auto  at    = [&](int corner) {
+        const int   tooth  = corner % (edging.teeth * 2);
+        const float chance = glm::fract(std::sin(float(tooth) * 12.9898f) * 4375.85453f);
+        return edging.toothDepth * (tooth % 2 ? 1 - 0.3f * chance : 0.45f * chance);
+    };
+    return glm::mix(at(int(place)), at(int(place) + 1), glm::fract(place));
 }
 
 struct Section {    // of a tube
@@ -120,9 +134,10 @@ Mesh ball(vec3 half, float sag)
     return std::move(rings.mesh);
 }
 
-Mesh turned(std::vector<vec2> profile, int folds, float foldDepth, float sag)
+Mesh turned(std::vector<vec2> profile, const Edging& edging, float sag)
 {
-    constexpr float ON_AXIS = 1e-3f;
+    constexpr float ON_AXIS                          = 1e-3f;
+    const auto [folds, foldDepth, teeth, toothDepth] = edging;
 
     const bool isRing = profile.front() == profile.back();
     if (isRing) profile.pop_back();
@@ -130,16 +145,21 @@ Mesh turned(std::vector<vec2> profile, int folds, float foldDepth, float sag)
     if (!isRing) whole.insert(whole.end(), {{0, profile.back().y}, {0, profile.front().y}});
     if (isClockwise(whole)) std::ranges::reverse(profile);
 
-    float widest = 0;
-    for (const vec2 point : profile) widest = std::max(widest, point.x);
-    const std::vector<float> angles  = anglesAround(widest, folds, foldDepth, sag);
-    const auto               placeOf = [&](vec2 point, float angle) {
+    float widest = 0, highest = profile[0].y;
+    for (const vec2 point : profile) {
+        widest  = std::max(widest, point.x);
+        highest = std::max(highest, point.y);
+    }
+    const auto               tornShare = [&](float y) { return teeth ? glm::clamp(1 - (highest - y) / (toothDepth * 2.5f), 0.f, 1.f) : 0; };
+    const std::vector<float> angles    = anglesAround(widest, edging, sag);
+    const auto               placeOf   = [&](vec2 point, float angle) {
         float radius = std::max(point.x, 0.f);
         if (folds) {    // soft pleats that fade towards the axis
             const float offPleat = std::sin(angle * float(folds) / 2) / 0.32f;
             radius *= 1 - foldDepth / (1 + offPleat * offPleat) * glm::smoothstep(widest * 0.1f, widest * 0.8f, radius);
         }
-        return vec3(radius * std::cos(angle), point.y, radius * std::sin(angle));
+        const float torn = tornShare(point.y);
+        return vec3(radius * std::cos(angle), point.y - (torn > 0 ? torn * tornAway(angle, edging) : 0), radius * std::sin(angle));
     };
 
     const Spline<vec2>       spline{profile, isRing};
@@ -164,8 +184,9 @@ Mesh turned(std::vector<vec2> profile, int folds, float foldDepth, float sag)
             else closeAt(point.y);
             continue;
         }
-        lastRing        = point;
-        const int every = !folds && point.x < widest * (std::abs(way.y) < 0.3f ? 0.5f : 0.25f) ? 2 : 1;    // small rings need fewer points
+        lastRing           = point;
+        const bool isSmall = point.x < widest * (std::abs(way.y) < 0.3f ? 0.5f : 0.25f);    // and needs fewer points
+        const int  every   = isSmall && !folds && tornShare(point.y) == 0 ? 2 : 1;
         rings.ring(int(angles.size()) / every, [&](int i) {
             const float angle = angles[i * every], step = 0.01f;
             vec3        normal(way.y * std::cos(angle), -way.x, way.y * std::sin(angle));

@@ -90,6 +90,7 @@ TEST(Shapes, solidPartsAreClosed)
   slab: {board: [9, 1, 6], colour: red, patches: [blue, 1]}
   pot: {profile: [[0, 0], [4, 0], [5, 4], [4, 4], [0, 1]], folds: 5, colour: red, lining: blue}
   half: {profile: [[0, 0], [4, 2], [0, 5]], cut: [1, 0, 0.2, 0.5], colour: red}
+  shell: {profile: [[0, 0], [3, 1], [4, 5], [3.6, 5], [2.6, 1.4], [0, 0.4]], jagged: [7, 2], colour: red, lining: blue}
   open: {profile: [[3, 0], [4, 5]], colour: red}
   tube: {tube: [[0, 0, 0], [2, 3, 0], [5, 3, 1]], radius: [0.5, 1, 0.2], colour: red, stripes: blue}
   ring: {ring: 3, colour: red}
