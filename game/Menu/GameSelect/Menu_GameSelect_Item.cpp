@@ -40,6 +40,20 @@ RECIPE_LC_MG_DEF placeInRecipe(std::string_view name)
     return place != RECIPE_LC_MG_DEF::NONE ? place : zefaRecipeTbl::Get_LocatorNo(zefaGameInfo::MG_GET_RECIPENO_SUB(), name);
 }
 
+void hideShapes(const Ref<Object>& object, List<Ref<Renderer>>& hidden)
+{
+    for (const Ref<Renderer>& shape : object->getAllBelow<Renderer>(Among::ACTIVE)) {
+        if (shape->enabled) hidden.push_back(shape);
+        shape->enabled = false;
+    }
+}
+
+void showShapes(List<Ref<Renderer>>& hidden)
+{
+    for (const Ref<Renderer>& shape : std::exchange(hidden, {}))
+        if (shape) shape->enabled = true;
+}
+
 bool popsAt(RECIPE_LC_MG_DEF place)
 {
     using enum RECIPE_LC_MG_DEF;
@@ -170,7 +184,7 @@ void Menu_GameSelect_Item::frame()
         m_sProc = HIDE_ITSELF;
         break;
     case HIDE_ITSELF:
-        // The models need a frame to start: until then both are seen.
+        // The models need a frame to start: until then the item is seen in their place.
         if (++m_sCnt >= 2) hideItself();
         break;
     case WAIT_GAME_END:
@@ -271,7 +285,10 @@ void Menu_GameSelect_Item::releaseFlight()
 
 void Menu_GameSelect_Item::dispChange()
 {
-    for (const Ref<Object>& model : s_listItem_MG) ktModelUtil::SetActive(model, true);
+    for (const Ref<Object>& model : s_listItem_MG) {
+        ktModelUtil::SetActive(model, true);
+        if (model) hideShapes(model, m_listStarting);
+    }
 }
 
 // The object itself stays shown: it has to go on watching the game.
@@ -279,19 +296,13 @@ void Menu_GameSelect_Item::hideItself()
 {
     releaseFlight();
     ktModel_Colider::SetActiveAll(object, false);
-    for (const Ref<Renderer>& shape : object->getAllBelow<Renderer>(Among::ACTIVE)) {
-        if (shape->enabled) m_listHidden.push_back(shape);
-        shape->enabled = false;
-    }
+    hideShapes(object, m_listHidden);
+    showShapes(m_listStarting);
     s_listItem_MG.clear();
     m_sProc = WAIT_GAME_END;
 }
 
-void Menu_GameSelect_Item::showItself()
-{
-    for (const Ref<Renderer>& shape : std::exchange(m_listHidden, {}))
-        if (shape) shape->enabled = true;
-}
+void Menu_GameSelect_Item::showItself() { showShapes(m_listHidden); }
 
 void Menu_GameSelect_Item::leaveGame()
 {

@@ -105,8 +105,9 @@ private:
     RECIPE_LC_MG_DEF m_eLocatorNo_Item = RECIPE_LC_MG_DEF::NONE, m_eLocatorNo_Item_IN_LCNN = RECIPE_LC_MG_DEF::NONE;
 
     vec3                      m_vec3Pos_Jump{0}, m_vec3Rot_Jump{0}, m_vec3Sca_Jump{1};
-    List<Ref<Object>>         s_listItem_MG;    // the game's models, until they are shown
-    List<Ref<Renderer>>       m_listHidden;     // its own shapes, while the game is played
+    List<Ref<Object>>         s_listItem_MG;     // the game's models, until they are shown
+    List<Ref<Renderer>>       m_listHidden;      // its own shapes, while the game is played
+    List<Ref<Renderer>>       m_listStarting;    // those of the game's models, until they have had their first frame
     Ref<task_ModelCircleJump> m_compCircleJump;
     Ref<task_Bofun>           m_compBofun;
 };

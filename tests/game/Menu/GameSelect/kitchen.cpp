@@ -223,6 +223,7 @@ TEST(KitchenItems, flyToTheGamesModelAndComeBackOrGo)
 
     const Ref<Object> bowl = newObject("bowl"), eggs = claim("016_00", {0, 0, 10}, bowl);
     const Ref<Object> board = claim("Manaita00", {0, 0, 0}), pan = claim("Frypan00", {0, 0, 0});
+    bowl->add<Renderer>();
     EXPECT_FALSE(bowl->shown());
     const float shelf = eggs->position.y;
     cook.frames(32);
@@ -234,9 +235,9 @@ TEST(KitchenItems, flyToTheGamesModelAndComeBackOrGo)
     cook.waitFor(
         "the game's model", [&] { return bowl->shown(); }, 0.6f);
     EXPECT_LT(glm::distance(eggs->position, vec3(0, 0, 10)), 0.01f);
-    EXPECT_TRUE(isSeen(eggs)) << "for two frames more";
+    EXPECT_TRUE(isSeen(eggs) && !isSeen(bowl)) << "for two frames more: both at one place would flicker";
     cook.frames(2);
-    EXPECT_FALSE(isSeen(eggs));
+    EXPECT_TRUE(isSeen(bowl) && !isSeen(eggs));
 
     playThrough(cook, MG_STATE_END_DEF::RETRY);
     EXPECT_TRUE(standsAt(eggs, IN_LC01));
