@@ -3,6 +3,7 @@
 #include "engine/draw/Picture.hpp"
 #include "engine/look/Camera.hpp"
 #include "engine/world/Fault.hpp"
+#include "engine/world/Scenes.hpp"
 #include <SDL.h>
 #include <epoxy/gl.h>
 #include <fmt/core.h>
@@ -56,6 +57,8 @@ bool takeInput()
 // last is done. Without a graphics chip the program draws them itself, and the time passes in here.
 void showWindow()
 {
+    if (isSceneNew()) return;    // the last picture holds until the new scene has had its first frame
+
     constexpr float    FRAME = 1 / 60.f;
     static PicturePace pace;
     static GLsync      drawing = nullptr;

@@ -35,6 +35,7 @@ constexpr size_t GENTLE_STEPS = 300, HURRIED_STEPS = 10'000;
 auto& s_loads = *new std::vector<std::shared_ptr<SceneLoad::State>>;
 
 std::string s_sceneName;
+int         s_openedIn  = -1;    // the number of that frame
 bool        s_isFreeing = false;
 
 std::vector<void (*)()>& freers()
@@ -74,6 +75,7 @@ bool hasScene(std::string_view name)
 }
 
 const std::string& sceneName() { return s_sceneName; }
+bool               isSceneNew() { return s_openedIn == frameCount(); }
 
 void      loadScene(std::string_view name) { begin(name, false, false, Pace::AT_ONCE); }
 void      addScene(std::string_view name) { begin(name, true, false, Pace::AT_ONCE); }
@@ -164,6 +166,7 @@ void Engine::runScenes()
         if (!load->isOnTop) {
             clearScene();
             s_sceneName = load->holder->name;
+            s_openedIn  = frameCount();
         }
         load->isDone = true;
         takeIn(std::exchange(load->holder, nullptr));

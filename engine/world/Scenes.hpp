@@ -4,7 +4,8 @@
 #include <memory>
 
 bool               hasScene(std::string_view name);
-const std::string& sceneName();    // of the one that was opened last, not of those on top
+const std::string& sceneName();     // of the one that was opened last, not of those on top
+bool               isSceneNew();    // it was opened at the end of this frame: nothing in it has started or found its place
 
 // At the end of this frame.
 void loadScene(std::string_view name);

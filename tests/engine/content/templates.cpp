@@ -120,6 +120,7 @@ TEST_F(SceneChanges, comeOnTopOrByNumber)
     loadScene(0);
     runFrames(1);
     EXPECT_EQ(sceneName(), "Barn");
+    EXPECT_TRUE(isSceneNew());
     EXPECT_FALSE(findObject("Rain"));
     EXPECT_FALSE(prepareScene("Moon"));
     EXPECT_EQ(takeFaults().size(), 1u);
