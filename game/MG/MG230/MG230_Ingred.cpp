@@ -101,6 +101,7 @@ void MG230_Ingred::AddCount(float in_fPoint)
 void MG230_Ingred::ProcStir()
 {
     if (m_fRollCounter >= c_fStirCountMax / 10 && !std::exchange(m_bSubApp, true)) m_cmpIngredSub->App();
+    m_cmpIngredSub->SetStirred(m_fRollCounter / c_fStirCountMax);
     if (m_fRollCounter < c_fStirCountMax) return spin();
 
     swapModel(c_iModel_Baked00, c_iModel_Baked01);

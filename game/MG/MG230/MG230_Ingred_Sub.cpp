@@ -33,10 +33,20 @@ void MG230_Ingred_Sub::start()
 
 void MG230_Ingred_Sub::addPieces(const List<Ref<Object>>& models)
 {
+    constexpr float FIRST = 0.1f, LAST = 0.8f;
+    float           due = FIRST;
     for (const Ref<Object>& model : models) {
         const float heading = randomFloat(-45, 45);
-        m_Pieces.push_back({model, model->position, {ktMath_Def::SIN_DEG(heading), 0, ktMath_Def::COS_DEG(heading)}});
+        m_Pieces.push_back({model, model->position, {ktMath_Def::SIN_DEG(heading), 0, ktMath_Def::COS_DEG(heading)}, model->scale, due});
+        due += (LAST - FIRST) / float(models.size());
     }
+}
+
+void MG230_Ingred_Sub::SetStirred(float share)
+{
+    constexpr float SEED = 0.2f, SWELLING = 0.15f;
+    for (const Piece& piece : m_Pieces)
+        piece.model->scale = piece.size * glm::mix(SEED, 1.f, std::clamp((share - piece.due) / SWELLING, 0.f, 1.f));
 }
 
 void MG230_Ingred_Sub::App()

@@ -21,6 +21,7 @@ public:
     void AddCount() { m_fStopTimer = c_fStopTimerMax; }
     void SetModelExchange();
     void SetModelScorch();
+    void SetStirred(float share);    // 0 to 1: one lump after another swells out of the egg
     void App();
     void DisApp();
 
@@ -30,7 +31,8 @@ public:
 private:
     struct Piece {
         Ref<Object> model;
-        vec3        home, way;
+        vec3        home, way, size;
+        float       due;    // the share of the stirring at which it begins to swell
     };
 
     void addPieces(const List<Ref<Object>>& models);
