@@ -5,6 +5,7 @@
 #include "game/MG/MG353/MG353_ToothPick.hpp"
 #include "game/core/Folders.hpp"
 #include "game/input/ktGesture.hpp"
+#include "game/tasks/task_Bofun.hpp"
 
 CONTENT(MG353_Main, inherited<MG_StepTable>, m_resIngredMove, m_cmpMGLine);
 
@@ -95,6 +96,13 @@ void MG353_Main::awaitFlick()
     endAction(c_iProc_WaitInput);
 }
 
+// It feels its cap go.
+void MG353_Main::duckBottle()
+{
+    const Ref<Object> bottle = m_cmpIngred->object;
+    task_Bofun::Entry_Relative(bottle, bottle, {1.08f, 0.86f, 1.08f}, {0.95f, 1.06f, 0.95f}, 0.08f, {}, 1, true);
+}
+
 void MG353_Main::ProcWaitInput()
 {
     if (!m_cmpToothPick->IsInputEnd()) return;
@@ -103,6 +111,7 @@ void MG353_Main::ProcWaitInput()
     case eTPSPEED_SIMPLE::NORMAL:
         m_cmpToothPick->SetProcRolling(false);
         m_cmpCap->SetSuccess();
+        duckBottle();
         ++m_iClearCount;
         MG_Count::plusMgCnt();
         beginAction(c_iProc_WaitGood);

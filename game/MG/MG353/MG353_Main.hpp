@@ -62,6 +62,7 @@ private:
 
     void MakeIngred(bool in_bFirst);
     void makeToothPick();
+    void duckBottle();
     void awaitFlick();
     bool isCapDone() const;
 
