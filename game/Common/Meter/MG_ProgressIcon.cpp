@@ -62,6 +62,12 @@ void MG_ProgressIcon::Initialize(const Orders& in_eOrders)
     };
     for (const auto order : in_eOrders) queueUp(pictureOf(order));
     queueUp(m_resChild_End);
+    showNearest();
+}
+
+void MG_ProgressIcon::showNearest()
+{
+    for (size_t no = m_iNowOrderNo; no < m_objIconChild.size(); ++no) m_objIconChild[no]->SetDisp(no <= m_iNowOrderNo + c_iChildDisp);
 }
 
 void MG_ProgressIcon::SetNextIcon()
@@ -70,4 +76,5 @@ void MG_ProgressIcon::SetNextIcon()
 
     m_objIconChild[m_iNowOrderNo++]->SetFadeOut();
     for (size_t no = m_iNowOrderNo; no < m_objIconChild.size(); ++no) m_objIconChild[no]->SetMove(no == m_iNowOrderNo);
+    showNearest();
 }

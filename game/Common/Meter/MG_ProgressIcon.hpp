@@ -15,6 +15,7 @@ public:
     using Orders = List<_eMG_PROGRESS_ICON_ORDER_DEF>;
 
     static constexpr size_t c_iChildMax   = 14;    // the steps and the end
+    static constexpr size_t c_iChildDisp  = 7;     // so many are seen waiting: more would reach the pause button on a narrow screen
     static constexpr float  c_fChildWidth = 50, c_fChildPosAdjust = 5, c_fScale = 1.5f;
     static constexpr vec3   c_vec3Pos_ChildInit{0, 10, 0};
 
@@ -34,6 +35,7 @@ public:
 private:
     Template<>                 pictureOf(_eMG_PROGRESS_ICON_ORDER_DEF order) const;
     Ref<MG_ProgressIcon_Child> addIcon(Template<> picture, vec3 place, bool isAtHead);
+    void                       showNearest();
 
     List<Ref<MG_ProgressIcon_Child>> m_objIconChild;    // the start, the steps, the end
     size_t                           m_iNowOrderNo = 0;

@@ -81,6 +81,8 @@ void MG_ProgressIcon_Child::SetMove(bool in_bIsSelect)
 
 void MG_ProgressIcon_Child::SetFadeOut() { beginFade(eCELLFADE_MODE::OUT, c_fChildFadeFrame, _FADE_OUT); }
 
+void MG_ProgressIcon_Child::SetDisp(bool in_bDisp) { object->firstChild()->setActive(in_bDisp); }
+
 void MG_ProgressIcon_Child::beginTurn()
 {
     SoundManager::playSEOneVol(c_eSeIn, c_fSeInVolume);

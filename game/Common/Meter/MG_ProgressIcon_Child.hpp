@@ -27,6 +27,7 @@ public:
     void Initialize(Template<> in_resIconObject);
     void SetMove(bool in_bIsSelect);    // into the frame, or one place on
     void SetFadeOut();
+    void SetDisp(bool in_bDisp);    // hidden, it moves on all the same
     void Release() { destroy(object); }
 
     void frame() override;

@@ -147,6 +147,12 @@ TEST(StepQueue, movesUpOnePlaceForEachStep)
         row->SetNextIcon();
     }
 
+    // On the narrowest screen the pause button begins at 324.
+    const auto longRow = MG_ProgressIcon::GetComponent(MG_ProgressIcon::Entry(file, MG_ProgressIcon::Orders(13), -310, 260));
+    for (int step = 0; step < 14; ++step, longRow->SetNextIcon(), player.wait(1))
+        for (const auto& icon : longRow->object->getAllBelow<MG_ProgressIcon_Child>(Among::ACTIVE))
+            EXPECT_EQ(icon->object->firstChild()->active(), icon->object->worldPosition().x < 290) << "after " << step;
+
     const auto iconsFor = [&](size_t count) {
         return MG_ProgressIcon::Entry(file, MG_ProgressIcon::Orders(count), 0, 0)->getAllBelow<MG_ProgressIcon_Child>(Among::ACTIVE).size();
     };
