@@ -33,7 +33,7 @@ constexpr float c_fBoardScaleAdd   = 0.2f;
 constexpr float c_fBoardRotate     = 90;
 constexpr float c_fBoardAdjust     = 210;
 constexpr float c_fBoardAdjustX    = 125;
-constexpr float LIFT               = 1.5f;
+constexpr float LIFT               = 2;
 constexpr float LIFTED_TILT        = 45;
 
 // _2D
