@@ -62,6 +62,7 @@ const Start STARTS[] = {
     {"stirring",   "MG005_Roll",           6},
     {"butter",     "MG018_Butter"},
     {"frying",     "MG230_Omelette"},
+    {"tossing",    "MG001_Burn"},
 };
 // clang-format on
 

@@ -1,0 +1,43 @@
+// What is fried: a patty, a fillet or a steak. It remembers how often each of its two sides has lain on the heat.
+#pragma once
+#include "engine/Component.hpp"
+
+class Animator;
+class Body;
+
+class MG001_Humburg : public Component {
+public:
+    static constexpr float c_fOutRange   = 14;    // from the middle of the pan
+    static constexpr float c_fSpd_Flight = 24;    // upwards, in units a second: anything slower is only a hop
+    static constexpr float c_fSpd_Jump   = 62;
+    static constexpr float c_fLean       = 0.97f;    // of its own "up": when less of it points up or down, it leans on the rim
+    static constexpr float c_fDrag_Pan   = 3;        // in the pan it hardly rolls; in the air nothing slows its turn
+
+    // Given by the template. Both sides have the parameters "iBurnLevel" and "bScorch".
+    Ref<Animator> m_objAnimator_00_U, m_objAnimator_00_D;
+    Ref<Animator> m_objAnimator_01;    // shown in their place when it bursts
+    float         m_fHeight = 2.8f;    // from its middle to its surface
+
+    void AddBurnLv(bool in_bUp);    // true: the side that looked up at first
+    int  GetBurnLevel_U() const;
+    int  GetBurnLevel_D() const;
+    void SetScorch();
+    void SetBomb();
+    bool IsBombEnd() const;
+
+    void SetJump();    // over and over
+    bool IsJumpEnd() const { return !m_bFlying; }
+    void aimFlight(int halfTurns);    // thrown up high enough, it comes down flat in the middle of the pan
+    void holdStill();
+    bool IsOutRange() const;
+
+    void physicsStep() override;
+    void contactBegan(const Contact& contact) override;
+
+private:
+    Ref<Body> body() const;
+    void      fly(vec3 turn);
+
+    bool m_bFlying    = false;
+    int  m_iLeanCount = 0;    // physics steps
+};
