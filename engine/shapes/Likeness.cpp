@@ -178,9 +178,16 @@ void Likeness::changePart(Yaml& group, const Yaml& change) const
     if (change.text == "no") group.items.erase(part);
     else if (change.key == "placed" || (isValue(change) && isValue(*part))) set(group, change);
     else if (isValue(change)) giveToAll(*part, Yaml(change).under("colour"));
-    else if (part->what != Yaml::LIST) *part = changed(*part, change);
+    else if (part->what != Yaml::LIST) *part = changedPart(*part, change);
     else
-        for (Yaml& each : part->items) each = changed(each, change);
+        for (Yaml& each : part->items) each = changedPart(each, change);
+}
+
+// The part may itself be like another model, whose parts are meant then.
+Yaml Likeness::changedPart(const Yaml& part, const Yaml& change) const
+{
+    const Used base = used(plainName(part.key), part);
+    return changed(base.model ? changed(*base.model, part, base.word) : part, change).under(part.key);
 }
 
 }

@@ -27,6 +27,7 @@ private:
     const Yaml* whole(std::string_view name, const Yaml& thing) const;
     const Yaml* partOf(const Yaml& model, std::string_view name, int depth = 0) const;
     void        changePart(Yaml& group, const Yaml& change) const;
+    Yaml        changedPart(const Yaml& part, const Yaml& change) const;
 
     const Teller& m_teller;
 };

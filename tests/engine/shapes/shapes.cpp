@@ -54,6 +54,7 @@ onion:
   whole:   {skin: {ball: 3, colour: red}, chick: {ball: 1, colour: red}}
   chopped: {bits: 2, crumb: no}
   leaning: {placed: {at: [0, 5, 0], turn: [0, 0, 90]}, stalk: {ball: [4, 1, 1], colour: red}, ring: [{ball: 1, colour: red, at: [0, 1, 0]}, {ball: 1, colour: red}]}
+salad: {leaves: {bits: 1}}
 )";
     // How high and how wide the first part reaches, and how many parts there are.
     struct {
@@ -69,6 +70,7 @@ onion:
         {"until it gets another", "{like: onion's leaning, at: [0, 1, 0], ring: no}", 2, 4, 1},
         {"a part within a part", "{like: onion's stalk}", 1, 4, 1},
         {"a part that is there several times", "{like: onion's leaning's ring}", 2, 1, 2},
+        {"a part of what a part is like", "{like: salad, leaves: {crumb: no}}", 1, 3, 1},
     };
     for (auto& c : cases) {
         const auto dish = build(kitchen + std::string("dish: {food: ") + c.text + "}", "dish", 20);
