@@ -1,4 +1,4 @@
-// For a step that waits for a jump, a hop or a camera move:  if (releaseIfEnded(m_cmpMove)) m_iProc = c_iProc_Wait;
+// For a step that waits for a jump, a hop, a fade or a camera move:  if (releaseIfEnded(m_cmpMove)) m_iProc = c_iProc_Wait;
 #pragma once
 #include "engine/Component.hpp"
 
@@ -11,6 +11,10 @@ template <class Task> bool releaseIfEnded(Ref<Task>& task)
     if constexpr (requires { task->IsEnd(); }) hasEnded = task->IsEnd();
     else hasEnded = task->Get_End();
 
-    if (hasEnded) std::exchange(task, {})->Release();
-    return hasEnded;
+    if (!hasEnded) return false;
+
+    const Ref<Task> over = std::exchange(task, {});
+    if constexpr (requires { over->ReleaseTask(); }) over->ReleaseTask();
+    else over->Release();
+    return true;
 }
