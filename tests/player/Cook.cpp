@@ -1,5 +1,7 @@
 #include "tests/player/Cook.hpp"
 #include "engine/content/Content.hpp"
+#include "engine/look/Renderer.hpp"
+#include "game/core/ktSystem.hpp"
 #include "game/gameflow/zefaGameInfo.hpp"
 #include "tests/player/OwnProcess.hpp"
 
@@ -65,7 +67,7 @@ MINIGAMESCORE Cook::play(const Moves& moves)
     return waitForGrade(0);
 }
 
-// ---- The three promises
+// ---- The four promises
 
 // MAX: the play went wrong, and has told why.
 static MINIGAMESCORE gradeOfOwnProcess(const std::function<MINIGAMESCORE()>& play)
@@ -104,13 +106,41 @@ void expectIdleHandFails(std::string_view scene, int variant)
     EXPECT_TRUE(grade == BAD || grade == BAD_ZERO) << "the idle hand earns " << nameOf(grade);
 }
 
+// Paused again and again, in the middle of whatever moves.
+static MINIGAMESCORE playWithPauses(std::string_view scene, int variant, const Cook::Moves& moves)
+{
+    constexpr int PLAYED = 97, PAUSED = 20;    // frames
+
+    Cook cook(scene, variant);
+    int  played    = 0;
+    cook.eachFrame = [&] {
+        if (ktSystem::GetPause() || !MG_Main::isPlaying() || ++played % PLAYED != 0) return;
+
+        ktSystem::StopPause();
+        cook.frames(2);
+        List<std::pair<Ref<Object>, vec3>> things;
+        for (const Ref<Renderer>& seen : findComponents<Renderer>()) things.emplace_back(seen->object, seen->object->worldPosition());
+        cook.frames(PAUSED);
+        for (const auto& [thing, place] : things)
+            EXPECT_TRUE(thing && glm::distance(thing->worldPosition(), place) < 0.001f) << (thing ? thing->name : "one is gone");
+        ktSystem::ResumePause();
+    };
+    return cook.play(moves);
+}
+
+void expectPauseHolds(std::string_view scene, int variant, const Cook::Moves& moves)
+{
+    EXPECT_LE(gradeOfOwnProcess([&] { return playWithPauses(scene, variant, moves); }), NORMAL) << "the sure hand, with many pauses";
+}
+
 void expectFairGame(std::string_view scene, int variant, const Cook::Moves& moves)
 {
-    // Read once, and not in each of the twelve processes.
+    // Read once, and not in each of the thirteen processes.
     loadTemplate(fmt::format("scenes/{}", scene));
     loadTemplate("kitchen/zefaKitchen");
 
     expectSureHandExcels(scene, variant, moves);
     expectIdleHandFails(scene, variant);
+    expectPauseHolds(scene, variant, moves);
     expectChildDoesWell(scene, variant, moves);
 }

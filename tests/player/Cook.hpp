@@ -30,6 +30,7 @@ void chooseChallenge();
 void expectChildDoesWell(std::string_view scene, int variant, const Cook::Moves& moves);     // NORMAL or better on easy, nine times of ten
 void expectSureHandExcels(std::string_view scene, int variant, const Cook::Moves& moves);    // GOOD on hard
 void expectIdleHandFails(std::string_view scene, int variant);                               // BAD or less; needs a time limit
-void expectFairGame(std::string_view scene, int variant, const Cook::Moves& moves);          // all three
+void expectPauseHolds(std::string_view scene, int variant, const Cook::Moves& moves);        // all stands still, and goes on as before
+void expectFairGame(std::string_view scene, int variant, const Cook::Moves& moves);          // all four
 
 void PrintTo(MINIGAMESCORE grade, std::ostream* to);
