@@ -1,6 +1,7 @@
 // The game in a toddler's hands. For a long hunt:  WILD_MINUTES=60 WILD_SEED=7 ./test Wild
 #include "game/Menu/Combi/Menu_Combi.hpp"
 #include "game/core/server/ktServerPath_Def.hpp"
+#include "game/gameflow/Table/zefaGameFunc.hpp"
 #include "game/gameflow/zefaGameInfo.hpp"
 #include "game/gameflow/zefaSaveData.hpp"
 #include "tests/game/MG/OmeletteSteps.hpp"
@@ -56,15 +57,31 @@ const Start STARTS[] = {
     {"challenges", "Menu_SelectChallenge", 0, RECIPE_NO_DEF::NONE, haveCoins},
     {"withServer", "Menu_Combi",           0, RECIPE_NO_DEF::NONE, haveAServer},
     {"omelette",   "",                     0, RECIPE_NO_DEF::_003, haveCoinsAndCook},
-    {"grating",    "MG141_OrosiGane"},
-    {"eggs",       "MG016_EggCrack"},
-    {"milk",       "MG353_OpenMilkBottle"},
-    {"stirring",   "MG005_Roll",           6},
-    {"butter",     "MG018_Butter"},
-    {"frying",     "MG230_Omelette"},
-    {"tossing",    "MG001_Burn"},
 };
 // clang-format on
+
+constexpr int ANY = -1;    // the first variant that a recipe has
+
+// ... and each mini-game that is there.
+List<Start> allStarts()
+{
+    List<Start> starts(std::begin(STARTS), std::end(STARTS));
+    for (const GAME_FUNC_TBL& game : zefaGameFunc::s_clsGameTable)
+        if (zefaGameFunc::IsBuilt(game.m_eGameNo)) starts.push_back({game.m_strGameLevel.data(), game.m_strGameLevel.data(), ANY});
+    return starts;
+}
+
+int variantOf(const Start& start)
+{
+    if (start.variant != ANY) return start.variant;
+
+    for (const RECIPE_TBL_INFO& recipe : zefaRecipeTbl::GetRecipeInfoTbl())
+        for (const RECIPE_TBL& step : recipe.m_clsRecipeTbl_Array)
+            if (zefaGameFunc::IsBuilt(step.m_eGameNo, step.m_sGameParaNo) &&
+                zefaGameFunc::GetGameFuncTbl(step.m_eGameNo)->m_strGameLevel == start.scene)
+                return step.m_sGameParaNo;
+    return 0;
+}
 
 // Towards the omelette and through it.
 void doWhatIsDue(RecipeCook& cook)
@@ -114,7 +131,7 @@ TEST_P(Wild, breaksNothing)
     const int    minutes = fromEnvironment("WILD_MINUTES", 1);
     const int    seed    = fromEnvironment("WILD_SEED", 1);
 
-    PlayerSetUp playing{.seed = uint64_t(seed), .game = {.variant = start.variant, .recipe = start.recipe}};
+    PlayerSetUp playing{.seed = uint64_t(seed), .game = {.variant = variantOf(start), .recipe = start.recipe}};
     if (start.before) playing.before = start.before;
     RecipeCook cook(start.scene, playing);
 
@@ -134,4 +151,4 @@ TEST_P(Wild, breaksNothing)
     if (minutes > 1) fmt::print("{}", minder.summary());
 }
 
-INSTANTIATE_TEST_SUITE_P(From, Wild, testing::ValuesIn(STARTS), [](const auto& info) { return info.param.name; });
+INSTANTIATE_TEST_SUITE_P(From, Wild, testing::ValuesIn(allStarts()), [](const auto& info) { return info.param.name; });
