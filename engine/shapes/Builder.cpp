@@ -9,6 +9,13 @@ namespace shapes {
 
 static constexpr int MOST_COPIES = 200;
 
+// All else in a group is a part of it, also one that is named "cut".
+static bool isGroupWord(const Yaml& item)
+{
+    if (item.key == "cut" || item.key == "cut apart") return item.what == Yaml::LIST && !item.isTables();
+    return item.key == "placed" || item.key == "one of" || item.key == "in";
+}
+
 static mat4 mirrorIf(bool isMirrored) { return isMirrored ? glm::scale(mat4(1), vec3(-1, 1, 1)) : mat4(1); }
 
 mat4 Place::matrix() const
@@ -47,7 +54,7 @@ Work Builder::build(const Yaml& words, Model& made)
     if (whole.what != Yaml::MAP || isPart(whole)) {
         m_teller.where.clear();
         co_await member(name, whole, {0});
-    } else if (whole.find("placed")) {
+    } else if (std::ranges::any_of(whole.items, [](const Yaml& item) { return item.key != "one of" && isGroupWord(item); })) {
         co_await group(name, whole, {0});
     } else {
         co_await members(whole, 0, false);
@@ -72,15 +79,60 @@ Work Builder::group(const std::string& name, const Yaml& words, Setting setting)
     }
     bool                     mirrorsItself = false;
     const std::vector<Place> all           = placesOf(words, mirrorsItself);
+    const auto               planes        = [&](std::string_view word) {
+        const Yaml* const item = words.find(word);
+        return item && isGroupWord(*item) ? cuts(words, word) : std::vector<vec4>();
+    };
+    const std::vector<vec4> off = planes("cut"), apart = planes("cut apart");
     for (Place place : all) {
         if (setting.isMirrored) {
             place.at *= vec3(-1, 1, 1);
             place.turn *= vec3(1, -1, -1);
         }
-        const mat4 rest = m_model.joints[setting.joint].rest * place.matrix();
-        m_model.joints.push_back({unique(name, m_jointNames), setting.joint, place, setting.shown, rest});
-        co_await members(words, int(m_model.joints.size()) - 1, setting.isMirrored != mirrorsItself);
+        const bool   isMirrored = setting.isMirrored != mirrorsItself;
+        const vec4   side(isMirrored ? -1 : 1, 1, 1, 1);
+        const mat4   rest    = m_model.joints[setting.joint].rest * place.matrix();
+        const size_t outside = m_knives.size();
+        for (size_t piece = 0; piece <= apart.size(); ++piece) {
+            const int joint = int(m_model.joints.size());
+            m_model.joints.push_back({unique(name, m_jointNames), setting.joint, place, setting.shown, rest});
+            for (const vec4 plane : off) m_knives.push_back({joint, plane * side});
+            if (piece > 0) m_knives.push_back({joint, apart[piece - 1] * -side});
+            if (piece < apart.size()) m_knives.push_back({joint, apart[piece] * side});
+            const size_t firstPart = m_model.parts.size();
+            if (m_knives.size() > outside) m_firstOfPiece = firstPart;
+            co_await members(words, joint, isMirrored);
+            if (!apart.empty()) centre(joint, firstPart);
+            m_knives.resize(outside);
+        }
     }
+}
+
+// Lets a piece stand in its own middle, so that it turns and falls like one. Nothing moves by that.
+void Builder::centre(int number, size_t firstPart)
+{
+    Joint& joint = m_model.joints[number];
+    vec3   low(1e9f), high(-1e9f);
+    for (size_t i = firstPart; i < m_model.parts.size(); ++i) {
+        const mat4 hither = glm::inverse(joint.rest) * m_model.joints[m_model.parts[i].joint].rest;
+        for (const Vertex& vertex : m_model.parts[i].vertices) {
+            const vec3 at = vec3(hither * vec4(vertex.position, 1));
+            low           = glm::min(low, at);
+            high          = glm::max(high, at);
+        }
+    }
+    if (low.x > high.x) return;
+
+    const vec3 middle = (low + high) / 2.f;
+    for (size_t i = firstPart; i < m_model.parts.size(); ++i)
+        if (m_model.parts[i].joint == number)
+            for (Vertex& vertex : m_model.parts[i].vertices) vertex.position -= middle;
+    for (Joint& inner : m_model.joints)
+        if (inner.parent == number) inner.place.at -= middle;
+    std::erase_if(m_grounds, [number](const Ground& ground) { return ground.joint == number; });
+
+    joint.place.at = vec3(joint.place.matrix() * vec4(middle, 1));
+    joint.rest     = m_model.joints[joint.parent].rest * joint.place.matrix();
 }
 
 Work Builder::members(const Yaml& words, int joint, bool isMirrored)
@@ -91,7 +143,7 @@ Work Builder::members(const Yaml& words, int joint, bool isMirrored)
 
     const Yaml* const outside = std::exchange(m_group, &words);
     for (const Yaml& item : words.items)
-        if (item.key != "placed" && item.key != "one of" && item.key != "in") {
+        if (!isGroupWord(item)) {
             const Setting setting{joint, isMirrored, !oneOf || item.key == oneOf->text, oneOf != nullptr};
             co_await member(item.key, item, setting);
         }

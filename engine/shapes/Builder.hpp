@@ -40,6 +40,10 @@ private:
         glm::mat4   pose;
         Surface     surface;
     };
+    struct Knife {    // goes through all that is built while it is out
+        int       joint;
+        glm::vec4 plane;    // as after "cut"
+    };
     struct HeapBall {
         int       lump, joint;
         glm::mat4 toUnitBall;
@@ -68,6 +72,10 @@ private:
     void          add(size_t part, const Mesh& mesh, const Tones& tones);
     void          hollowHeaps();
 
+    std::vector<glm::vec4> cuts(const Yaml& thing, std::string_view word) const;
+    void                   takePiece(Mesh& mesh, int joint, bool isFlat, bool isCore) const;
+    void                   centre(int joint, size_t firstPart);
+
     bool face(Words& words, int joint, const glm::mat4& outer);
     void eyes(Words& words, int joint, const glm::mat4& outer);
     void lid(const Yaml& lids, glm::vec2 middle, glm::vec2 half, bool isRight, int joint, const glm::mat4& outer);
@@ -84,6 +92,8 @@ private:
     std::vector<const Yaml*>   m_inUse;              // the models being built, from the outermost in
     std::vector<Ground>        m_grounds;
     std::vector<HeapBall>      m_heapBalls;
+    std::vector<Knife>         m_knives;
+    size_t                     m_firstOfPiece = 0;    // part of the group that they go through
     std::map<std::string, int> m_lumps;
     int                        m_lastLump = 0;
     std::set<std::string>      m_partNames, m_jointNames;

@@ -186,19 +186,46 @@ bool Builder::pattern(Words& words, std::string_view word, Tones& tones, float& 
     return true;
 }
 
+// One plane, or several.
+std::vector<vec4> Builder::cuts(const Yaml& thing, std::string_view word) const
+{
+    const Yaml* const planes = thing.find(word);
+    if (!planes) return {};
+
+    const bool isOne = !planes->items.empty() && planes->items[0].what == Yaml::TEXT;
+    auto       all   = isOne ? std::vector{m_teller.point<4>(word, *planes, {0, 1, 0, 0})} : m_teller.points<4>(word, *planes, 1);
+    std::erase_if(all, [](vec4 plane) { return vec3(plane) == vec3(0); });
+    return all;
+}
+
 // What is done to the form once, before it is placed.
 void Builder::carve(Words& words, Mesh& mesh, Tones& tones)
 {
-    if (const Yaml* const cuts = words.word("cut")) {
-        const bool isOne = !cuts->items.empty() && cuts->items[0].what == Yaml::TEXT;
-        for (const vec4 plane : isOne ? std::vector{m_teller.point<4>("cut", *cuts, {0, 1, 0, 0})} : m_teller.points<4>("cut", *cuts, 1))
-            if (vec3(plane) != vec3(0)) cut(mesh, plane, plane.w, INSIDE);
+    if (words.word("cut")) {
+        for (const vec4 plane : cuts(words.thing, "cut")) cut(mesh, plane, plane.w, INSIDE);
         if (mesh.triangles.size() > 200) thin(mesh);
     }
     float width = 3.5f, patch = 2;
     if (pattern(words, "stripes", tones, width)) stripe(mesh, width, PATTERN);
     if (pattern(words, "lining", tones, width)) paintLining(mesh, PATTERN);
     if (pattern(words, "patches", tones, patch)) paintPatches(mesh, patch, PATTERN, m_sag);
+}
+
+// What the cuts around it leave of a placed form. On a cut, later parts stand out a hair before earlier ones, which they may lie in.
+// Of a core only its cuts are seen.
+void Builder::takePiece(Mesh& mesh, int joint, bool isFlat, bool isCore) const
+{
+    constexpr float HAIR = 0.015f;
+
+    const float lift = HAIR * float(m_model.parts.size() - m_firstOfPiece);
+    for (const Knife& knife : m_knives) {
+        const mat4 hither = glm::inverse(m_model.joints[joint].rest) * m_model.joints[knife.joint].rest;
+        const vec3 way    = glm::normalize(vec3(knife.plane));
+        const vec3 at     = vec3(hither * vec4(way * knife.plane.w, 1));
+        const vec3 across = glm::normalize(glm::transpose(glm::inverse(mat3(hither))) * way);
+        cut(mesh, across, glm::dot(at, across) + lift, INSIDE, isFlat ? Lid::OPEN : Lid::FLUSH);
+    }
+    if (isCore) std::erase_if(mesh.triangles, [](const Mesh::Triangle& triangle) { return triangle.tone != INSIDE; });
 }
 
 // ---- Placing
@@ -236,6 +263,8 @@ Work Builder::part(const std::string& name, const Yaml& thing, int joint, const 
     Part  look  = Builder::look(words, form);
     look.joint  = joint;
     carve(words, form.mesh, tones);
+    const bool isCore = words.flag("core");
+    if (isCore) look.outline = 0;
 
     float             level = 0.45f, grain = 1;
     const bool        hasSides = pattern(words, "sides", tones, level), hasGrains = pattern(words, "grains", tones, grain);
@@ -261,6 +290,9 @@ Work Builder::part(const std::string& name, const Yaml& thing, int joint, const 
         }
         mesh.place(outer * pose);
         if (glm::determinant(mat3(outer * pose)) < 0) mesh.turnOver();
+        if (form.surface && !on) m_grounds.push_back({name, joint, pose, form.surface});
+        takePiece(mesh, joint, form.isFlat, isCore);
+        if (mesh.triangles.empty()) continue;
         if (hasSides) paint(mesh, PATTERN, [&](const Mesh::Point& point) { return glm::dot(point.normal, up) - level * glm::length(up); });
 
         if (!solid || (look.outline > 0 && !look.lump)) solid = newPart(name, look);
@@ -271,9 +303,8 @@ Work Builder::part(const std::string& name, const Yaml& thing, int joint, const 
         }
 
         if (on) continue;
-        if (const Yaml* const size = thing.find("ball"); size && look.lump && !thing.find("cut"))
+        if (const Yaml* const size = thing.find("ball"); size && look.lump && !thing.find("cut") && m_knives.empty())
             m_heapBalls.push_back({look.lump, joint, glm::inverse(glm::scale(outer * pose, m_teller.sizes("ball", *size)))});
-        if (form.surface) m_grounds.push_back({name, joint, pose, form.surface});
     }
 }
 

@@ -238,17 +238,18 @@ bool dissolve(Mesh& mesh, int point, std::span<const int> fan, std::vector<char>
 }
 
 // The lid begins a little inside the rim: so the edge is round and the outline closed.
-void closeCut(Mesh& mesh, const std::vector<int>& rim, vec3 direction, int tone)
+void closeCut(Mesh& mesh, const std::vector<int>& rim, vec3 direction, int tone, Lid lid)
 {
     const vec3 x = glm::normalize(std::abs(direction.y) < 0.9f ? glm::cross({0, 1, 0}, direction) : glm::cross(direction, {1, 0, 0}));
     const vec3 y = glm::cross(direction, x);
 
+    const int         border = lid == Lid::FLUSH ? 0 : tone;    // else light flesh would shine through the crack
     std::vector<vec2> flat;
     for (const int i : rim) {
         const Mesh::Point point = mesh.points[i];
         const vec3        out   = point.normal - direction * glm::dot(point.normal, direction);
         const vec3        at    = glm::length(out) > 0.01f ? point.at - glm::normalize(out) * 0.1f : point.at;
-        mesh.points[i].normal   = glm::normalize(point.normal + direction);
+        if (lid == Lid::ROUND) mesh.points[i].normal = glm::normalize(point.normal + direction);
         flat.push_back({glm::dot(at, x), glm::dot(at, y)});
     }
     untangle(flat);
@@ -263,8 +264,8 @@ void closeCut(Mesh& mesh, const std::vector<int>& rim, vec3 direction, int tone)
     for (size_t i = rim.size(); --i > 0 && glm::distance(flat[i], flat[0]) < 1e-4f;) inner[i] = inner[0];
     for (size_t i = 0; i < rim.size(); ++i) {
         const size_t next = (i + 1) % rim.size();
-        mesh.triangle(rim[i], rim[next], inner[i], tone);
-        mesh.triangle(rim[next], inner[next], inner[i], tone);
+        mesh.triangle(rim[i], rim[next], inner[i], border);
+        mesh.triangle(rim[next], inner[next], inner[i], border);
     }
     mesh.fill(inner, flat, false, tone);
 }
@@ -354,7 +355,7 @@ void stripe(Mesh& mesh, float width, int tone)
     thin(mesh);
 }
 
-void cut(Mesh& mesh, vec3 direction, float far, int tone)
+void cut(Mesh& mesh, vec3 direction, float far, int tone, Lid lid)
 {
     direction = glm::normalize(direction);
     std::vector<float> beyond;
@@ -362,9 +363,19 @@ void cut(Mesh& mesh, vec3 direction, float far, int tone)
         const float distance = glm::dot(point.at, direction) - far;
         beyond.push_back(std::abs(distance) < 0.003f ? 0 : distance);
     }
+    const auto lies = [&](int side) {
+        return std::ranges::all_of(mesh.triangles, [&](const Triangle& t) {
+            return std::ranges::all_of(cornersOf(t), [&](int corner) { return beyond[corner] * float(side) > 0; });
+        });
+    };
+    if (lies(-1)) return;
+    if (lies(1)) return mesh.triangles.clear();
+
     split(mesh, [&](int a, int b) { return beyond[a] * beyond[b] < 0 ? beyond[a] / (beyond[a] - beyond[b]) : 0; });
     beyond.resize(mesh.points.size(), 0.f);
     std::erase_if(mesh.triangles, [&](const Triangle& t) { return beyond[t.a] + beyond[t.b] + beyond[t.c] >= 0; });
+
+    if (lid == Lid::OPEN) return;
 
     Edges sides(mesh);    // how many triangles each edge has: at the rim, one
     for (const Triangle& triangle : mesh.triangles)
@@ -377,7 +388,7 @@ void cut(Mesh& mesh, vec3 direction, float far, int tone)
     while (!next.empty()) {
         std::vector<int> rim;
         for (auto step = next.extract(next.begin()); step; step = next.extract(step.mapped())) rim.push_back(step.key());
-        if (rim.size() >= 3) closeCut(mesh, rim, direction, tone);
+        if (rim.size() >= 3) closeCut(mesh, rim, direction, tone, lid);
     }
 }
 

@@ -66,8 +66,11 @@ Surface turnedSurface(const std::vector<glm::vec2>& profile);
 // ---- Carving.cpp
 
 void lay(Mesh& mesh, const Surface& on, float sag);
-void cut(Mesh& mesh, glm::vec3 direction, float far, int tone);    // takes away what lies beyond, and closes the cut in another tone
-void thin(Mesh& mesh);                                             // takes out points that flat places do not need
+// Takes away what lies beyond, and closes the cut in another tone. ROUND: with a soft edge. FLUSH: the surface keeps its light, so that
+// two pieces look whole while they touch. OPEN: a drawing has nothing to close.
+enum class Lid { ROUND, FLUSH, OPEN };
+void cut(Mesh& mesh, glm::vec3 direction, float far, int tone, Lid lid = Lid::ROUND);
+void thin(Mesh& mesh);    // takes out points that flat places do not need
 
 // Gives another tone to all that lies where value(point) is below 0, with a clean border.
 void paint(Mesh& mesh, int tone, const std::function<float(const Mesh::Point&)>& value);

@@ -97,12 +97,25 @@ struct Loosened {    // a single shape that has got a joint of its own, in its m
 struct Cuts {
     Yaml                  words;    // none: it has only the usual cut
     std::vector<Loosened> loosened;
+    std::vector<vec3>     middles;    // where each joint stands in the model
     uint8_t               number = 0;
     size_t                finest = USUAL_CUT;
     std::vector<Shape*>   shapes[std::size(CUTS)];    // of each joint
 
     const Shape& shapeFor(size_t joint, float pixels);
+    void         keepMiddles(shapes::Model& model) const;
 };
+}
+
+// A piece's own middle depends a little on how finely it is cut, and a gap between two would show.
+void Cuts::keepMiddles(shapes::Model& model) const
+{
+    for (shapes::Part& part : model.parts) {
+        const glm::mat4& rest = model.joints[part.joint].rest;
+        const vec3       way  = glm::inverse(glm::mat3(rest)) * (vec3(rest[3]) - middles[part.joint]);
+        if (way != vec3(0))
+            for (shapes::Vertex& vertex : part.vertices) vertex.position += way;
+    }
 }
 
 const Shape& Cuts::shapeFor(size_t joint, float pixels)
@@ -111,6 +124,7 @@ const Shape& Cuts::shapeFor(size_t joint, float pixels)
     while (cut < finest && CUTS[cut].usedUpTo < pixels) ++cut;
     if (shapes[cut].empty()) {
         shapes::Model model = shapes::buildModel(words, CUTS[cut].madeFor);
+        keepMiddles(model);
         for (const Loosened& one : loosened) one.moveIn(model);
         for (size_t i = 0; i < shapes[USUAL_CUT].size(); ++i) shapes[cut].push_back(shapeOf(model, int(i), number));
     }
@@ -144,7 +158,9 @@ static std::vector<Part> partsOf(shapes::Model model, Yaml words, const std::set
 
     static int made = 0;
     if (model.joints.empty()) return {};
-    const auto cuts = std::make_shared<Cuts>(Cuts{std::move(words), takeApart(model, apart), uint8_t(1 + made++ % 254)});
+    std::vector<vec3> middles;
+    for (const shapes::Joint& joint : model.joints) middles.emplace_back(joint.rest[3]);
+    const auto cuts = std::make_shared<Cuts>(Cuts{std::move(words), takeApart(model, apart), middles, uint8_t(1 + made++ % 254)});
 
     std::vector<Part> parts;
     size_t            corners = 0;

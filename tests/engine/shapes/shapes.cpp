@@ -84,6 +84,36 @@ salad: {leaves: {bits: 1}}
 }
 
 // An open edge or a second normal at one place would tear the outline.
+TEST(Shapes, aGroupFallsIntoPiecesThatStandInTheirMiddleAndShowTheirCore)
+{
+    const auto loaf = build(R"(loaf:
+  slice:
+    placed: {at: [0, 5, 0], turn: [0, 0, 90]}
+    cut: [0, 0, 1, 1]
+    cut apart: [[1, 0, 0, -1], [1, 0, 0, 2]]
+    bread:  {box: [4, 1, 2], colour: red}
+    raisin: {ball: 0.5, at each: [[2, 0, 0], [0, 0, 0]], colour: blue, core: yes}
+)",
+                            "loaf", 20);
+    struct {
+        const char* slice;
+        float       from, to;
+        size_t      parts;
+    } cases[] = {{"slice", -4, -1, 1}, {"slice 2", -1, 2, 2}, {"slice 3", 2, 4, 2}};    // the second raisin lies within a slice, unseen
+    for (const auto& c : cases) {
+        const auto joint = std::ranges::find(loaf.joints, c.slice, &shapes::Joint::name);
+        ASSERT_NE(joint, loaf.joints.end()) << c.slice;
+        EXPECT_NEAR(joint->place.at.y, 5 + (c.from + c.to) / 2, 0.05f) << c.slice;
+        EXPECT_NEAR(joint->place.at.z, -0.5f, 0.05f) << c.slice;
+
+        const int number = int(joint - loaf.joints.begin());
+        EXPECT_EQ(std::ranges::count(loaf.parts, number, &shapes::Part::joint), long(c.parts)) << c.slice;
+        for (const auto& part : loaf.parts)
+            for (const auto& vertex : part.vertices)
+                if (part.joint == number) EXPECT_LT(std::abs(vertex.position.x), (c.to - c.from) / 2 + 0.1f) << part.name;
+    }
+}
+
 TEST(Shapes, solidPartsAreClosed)
 {
     const char* const all = R"(all:
@@ -98,6 +128,7 @@ TEST(Shapes, solidPartsAreClosed)
   ring: {ring: 3, colour: red}
   star: {pressed outline: [[5, 0], [1, 1], [0, 5], [-1, 1], [-5, 0], [0, -3]], colour: red}
   badge (both): {pressed corners: [[2, 2], [-2, 2], [0, -2]], turn: [90, 0, 0], at: [2, 0], on: ball, colour: red}
+  slice: {cut apart: [[1, 0, 0, -1], [1, 0.3, 0, 1]], loaf: {ball: [3, 2, 2], turn: [0, 20, 0], colour: red}, crust: {ball: [3.2, 1, 1], colour: blue}}
 )";
     using Place           = std::tuple<long, long, long>;
     auto place            = [](glm::vec3 p) { return Place(std::lround(p.x * 1000), std::lround(p.y * 1000), std::lround(p.z * 1000)); };
