@@ -11,3 +11,6 @@ inline bool isArrowShown(std::string_view arrow)
     const Ref<Object> found = findObject(arrow);
     return found && found->need<MG_Line>()->getLineStatus() != INST_OUT;
 }
+
+// One go: waits for the next arrow, and does what it shows.
+void followArrow(Player& player);

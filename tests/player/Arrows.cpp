@@ -1,0 +1,33 @@
+#include "tests/player/Arrows.hpp"
+#include <glm/trigonometric.hpp>
+
+static Ref<MG_Line> shownArrow()
+{
+    for (const auto& arrow : findComponents<MG_Line>())
+        if (arrow->getLineStatus() == INST_IN) return arrow;
+    return {};
+}
+
+void followArrow(Player& player)
+{
+    constexpr float RADIUS = 120, HALF_A_SAW = 130, HALF_A_RUB = 260, ACROSS = 620;
+
+    Ref<MG_Line> arrow;
+    player.waitFor("an arrow", [&] { return bool(arrow = shownArrow()); });
+    const Spot  place = Spot::inWorld(arrow->object->worldPosition(), arrow->object->layer);
+    const float angle = 270 - vec3(arrow->object->worldAngles()).y;
+    const vec2  way   = vec2(std::cos(glm::radians(angle)), std::sin(glm::radians(angle)));
+
+    switch (arrow->GetPatternNo()) {
+    case MG_LINE_PAT_YAJI_S: player.swipe(place, angle); break;
+    case MG_LINE_PAT_TOUCH: player.tap(place); break;
+    case MG_LINE_PAT_ROLL: player.circle(place, RADIUS, -1.2f); break;
+    case MG_LINE_PAT_HASEN_01: player.trace({place + way * HALF_A_SAW, place + way * -HALF_A_SAW, place + way * HALF_A_SAW}); break;
+    case MG_LINE_PAT_ZIGZAG:
+        for (const float side : {-1.f, 1.f}) player.drag(place + vec2(-HALF_A_RUB, 0), place + vec2(HALF_A_RUB, side * 20));
+        break;
+    case MG_LINE_PAT_KOKOKARA: player.drag(place, place + way * ACROSS); break;
+    default: throw std::runtime_error(fmt::format("followArrow() does not know {}", nameOf(arrow->GetPatternNo())));
+    }
+    player.frames(5);
+}
