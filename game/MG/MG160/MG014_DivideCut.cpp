@@ -1,0 +1,136 @@
+#include "game/MG/MG160/MG014_DivideCut.hpp"
+#include "engine/content/Check.hpp"
+#include "game/Common/eff/eff_PT_CircleKira.hpp"
+#include "game/Common/eff/eff_PT_LightEx.hpp"
+#include "game/Common/eff/eff_PT_ox.hpp"
+#include "game/MG/Common/MG_IngredName.hpp"
+#include "game/MG/MG160/scr014_Hotyo.hpp"
+#include "game/MG/MG160/scr014_Props.hpp"
+#include "game/core/ktSysDef.hpp"
+#include "game/model/ktMoveCamera.hpp"
+#include <algorithm>
+
+CONTENT(MG014_TblData, p_TimeLimit, p_IngredKindData);
+CONTENT(MG014_DivideCut, inherited<MG_MoveMain>, CAMERA_ZOOM_PARA, OBJ_MANAITA, p_Bowl, SCR_EFF_KIRA, RES_HOTYO, RES_HAND, RES_EFF_CUT,
+        RES_EFF_OK, RES_EFF_C_KIRA);
+
+namespace {
+
+constexpr int VARIANTS[] = {0, 1, 5, 6, 10, 11, 12, 14, 22, 23, 24, 25, 26, 27, 28};
+
+std::string variantFile(int number) { return fmt::format("MG/160/MG014_{:02}", number); }
+
+const AskedFor s_variants(AskedFor::TEMPLATES, [] {
+    AskedFor::Paths paths;
+    for (const int number : VARIANTS) paths.push_back(variantFile(number));
+    return paths;
+});
+
+}
+
+// ---- Setting up
+
+void MG014_DivideCut::Load()
+{
+    m_iParaNo  = variant(std::ranges::max(VARIANTS));
+    m_BaseData = needTemplate(variantFile(m_iParaNo))->need<MG014_TblData>();
+}
+
+void MG014_DivideCut::InitSet()
+{
+    const Ref<Object> overhead = newObject("StartPos", object);
+    overhead->position         = scr014_FoodMain::FOOD_POS_START;
+    claimItem(foodItem(m_iParaNo), {overhead}, overhead->worldPosition());
+    claimItem("MENU_GameSelect_Manaita00", {OBJ_MANAITA->object}, OBJ_MANAITA->object->worldPosition());
+    setQuota(int(m_BaseData->p_IngredKindData.size()));
+}
+
+void MG014_DivideCut::setUpStart()
+{
+    m_Kitchen = {.knife   = scr014_Hotyo::Entry(RES_HOTYO, object),
+                 .hand    = scr014_Hand::Entry(RES_HAND, object),
+                 .board   = OBJ_MANAITA,
+                 .bowl    = p_Bowl,
+                 .sparkle = SCR_EFF_KIRA,
+                 .camera  = p_Camera,
+                 .flash   = RES_EFF_CUT};
+}
+
+// ---- Play
+
+void MG014_DivideCut::nextFood()
+{
+    m_scrFood = scr014_FoodMain::Entry(object, m_BaseData->p_IngredKindData[m_iModelNo], m_Kitchen);
+    m_scrFood->Set_Start();
+    MG_IngredName::SetIngredName_RecpeTbl();
+}
+
+bool MG014_DivideCut::playOpening()
+{
+    if (!m_scrFood) nextFood();
+    return m_scrFood->IsEnd();
+}
+
+void MG014_DivideCut::MainFunc_Main()
+{
+    if (!m_running) m_running = run(this, cutAll());
+}
+
+bool MG014_DivideCut::isWaitingForPlayer() const { return !m_bDirection && !m_scrFood->IsDirection(); }
+
+Routine MG014_DivideCut::cutAll()
+{
+    for (;;) {
+        m_scrFood->Set_Cut();
+        co_await until([this] { return m_scrFood->IsEnd(); });
+        m_bDirection = true;
+        MG_Count::plusMgCnt();
+        if (++m_iModelNo == std::ssize(m_BaseData->p_IngredKindData)) break;
+
+        const auto heart = eff_PT_ox::EntryEff_Heart(RES_EFF_OK, m_scrFood->object);
+        co_await until([heart] { return !heart; });
+        co_await clearBoard();
+        nextFood();
+        co_await until([this] { return m_scrFood->IsEnd(); });
+        m_bDirection = false;
+    }
+    co_await serve();
+    _GameMainCommon::GameEndInit();
+}
+
+// What is in the bowl stays there for the next food.
+Routine MG014_DivideCut::clearBoard()
+{
+    if (m_scrFood->p_bLastBowlInCommand) {
+        p_Bowl->Set_MoveOut();
+        OBJ_MANAITA->Set_MoveIn();
+        co_await until([this] { return OBJ_MANAITA->hasArrived(); });
+    } else {
+        m_scrFood->Set_OutSimple();
+        co_await until([this] { return m_scrFood->IsEnd(); });
+    }
+    destroy(m_scrFood->object);
+}
+
+Routine MG014_DivideCut::serve()
+{
+    constexpr float HEIGHT = 290, WIDTH = 310;
+
+    if (m_scrFood->p_bLastBowlInCommand) {
+        p_Bowl->Set_MoveCenter();
+        OBJ_MANAITA->Set_MoveOut();
+        ktMoveCamera::Entry_Kill(p_Camera, CAMERA_ZOOM_PARA, CAMERA_MOVE_FRAME);
+        co_await frames(CAMERA_MOVE_FRAME);
+    }
+    eff_PT_CircleKira::Entry(RES_EFF_C_KIRA, 0, 0, HEIGHT, WIDTH)->SetDispFace();
+    co_await frames(EFF_C_KIRA_WAIT);
+}
+
+void MG014_DivideCut::endByTime()
+{
+    m_running.stop();
+    m_scrFood->Set_End();
+    MG_MoveMain::endByTime();
+}
+
+void MG014_DivideCut::ResultSet() { _GameMainCommon::GameResult(m_scrFood->Get_Score()); }

@@ -1,0 +1,49 @@
+// Cut one vegetable after another on the board, each in its own ways. What is chopped small goes into the bowl.
+#pragma once
+#include "game/MG/MG160/scr014_FoodMain.hpp"
+#include "game/MG/frames/MG_MoveMain.hpp"
+
+// What is cut in one variant.
+class MG014_TblData : public Component {
+public:
+    float            p_TimeLimit = 3600;    // 60ths of a second
+    List<Template<>> p_IngredKindData;      // the vegetables, in the order of play
+};
+
+class MG014_DivideCut : public MG_MoveMain {
+public:
+    MOVE_CAMERA_PARA CAMERA_ZOOM_PARA  = {128, {0, 5, 0}, {300, 0, 0}};
+    float            CAMERA_MOVE_FRAME = 40;
+    float            EFF_C_KIRA_WAIT   = 60;
+
+    // Given by the scene.
+    Ref<scr014_Manaita> OBJ_MANAITA;
+    Ref<scr014_Bowl>    p_Bowl;
+    Ref<eff_PT_LightEx> SCR_EFF_KIRA;
+    Template<>          RES_HOTYO, RES_HAND, RES_EFF_CUT, RES_EFF_OK, RES_EFF_C_KIRA;
+
+    void Load() override;
+    void InitSet() override;
+    void ResultSet() override;
+
+private:
+    void  setUpStart() override;
+    float timeLimit() const override { return m_BaseData->p_TimeLimit; }
+    bool  playOpening() override;
+    void  MainFunc_Main() override;
+    bool  isWaitingForPlayer() const override;
+    void  endByTime() override;
+
+    void    nextFood();
+    Routine cutAll();
+    Routine clearBoard();
+    Routine serve();
+
+    Template<MG014_TblData> m_BaseData;
+    MG014_KITCHEN           m_Kitchen;
+    Ref<scr014_FoodMain>    m_scrFood;
+    Running                 m_running;
+    int                     m_iParaNo    = 0;        // the variant
+    int                     m_iModelNo   = 0;        // which vegetable
+    bool                    m_bDirection = false;    // one goes, the next one comes
+};

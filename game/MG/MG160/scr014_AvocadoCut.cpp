@@ -1,0 +1,75 @@
+#include "game/MG/MG160/scr014_AvocadoCut.hpp"
+#include "engine/look/Camera.hpp"
+#include "game/Common/Yaji/MG_Line.hpp"
+#include "game/Common/tool/MG_IngredMove.hpp"
+#include "game/MG/MG160/scr014_Hotyo.hpp"
+#include "game/Sound/SoundManager.hpp"
+#include "game/core/ktSysDef.hpp"
+#include "game/input/ktTouchCheck_Roll.hpp"
+#include "game/tasks/task_ModelCircleJump.hpp"
+
+CONTENT(scr014_AvocadoCut, p_SkinObj, p_SeedObj, p_UnderObj, p_FleshObj, p_SkinToolData);
+
+Routine scr014_AvocadoCut::play()
+{
+    constexpr vec3  BESIDE{-9, 6.6f, 0}, LYING{0, 0, 90}, ABOVE{0, 4.5f, 0};
+    constexpr float SPOON_SIZE = 0.6f, HOP_HEIGHT = 8, HOP_FRAMES = 30;
+
+    // Round the stone.
+    m_Kitchen.knife->Set_Position(BESIDE, LYING);
+    co_await until([this] { return m_Kitchen.knife->IsEnd(); });
+    co_await circle(object, 360);
+    MG_IngredMove::Entry(p_SkinObj, eINGRED_MOVE_MODE::OUT)->SetAutoKill();
+
+    // The stone goes with the knife.
+    m_Kitchen.knife->Set_Position(p_SeedObj->worldPosition() + ABOVE);
+    co_await until([this] { return m_Kitchen.knife->IsEnd(); });
+    m_Kitchen.knife->Set_CutTap(p_SeedObj->worldPosition().y + 1.5f);
+    co_await playerTo([this] { return m_Kitchen.knife->IsEnd(); });
+    ++m_Done;
+    SoundManager::playSEone(SE::SE_TAP_GIRI_KATAIMONO);
+    p_SeedObj->setParent(m_Kitchen.knife->object);
+    m_Kitchen.knife->Set_MoveOut();
+    co_await until([this] { return m_Kitchen.knife->IsEnd(); });
+    destroy(p_SeedObj);
+
+    // The spoon goes round between flesh and skin.
+    const Ref<Object> spoon = newObject("spoon", object);
+    spoon->position         = p_FleshObj->position;
+    copy(p_SkinToolData, spoon)->scale *= SPOON_SIZE;
+    co_await circle(spoon, -360);
+    destroy(spoon);
+
+    // The flesh leaps out and lands on its flat side.
+    MG_IngredMove::Entry(p_UnderObj, eINGRED_MOVE_MODE::OUT)->SetAutoKill();
+    const auto leap = task_ModelCircleJump::Entry(p_FleshObj, p_FleshObj->position, HOP_HEIGHT, HOP_FRAMES);
+    leap->SetRotate({180, 0, 0});
+    co_await until([leap] { return leap->IsEnd(); });
+    leap->Release();
+}
+
+// One turn of the finger turns this by so much.
+Routine scr014_AvocadoCut::circle(Ref<Object> turned, float perTurn)
+{
+    constexpr float HEARD = 0.2f;    // of a turn
+
+    const auto roll = ktTouchCheck_Roll::SetTask_Model(object, p_FleshObj, TOUCH_CHECK_R, false);
+    roll->ktSetRollCommands_LockAngle(ROLL_CHECK_MUKI_R);
+    roll->ktSetRollCheckMoveAngle(ktSysDef::KT_ROT_ONE);
+    roll->ktSetRollCommandYaji_Object(object->parent(), MG_Line::Load(MG_LINE_PAT_ROLL));
+
+    float heard = 0;
+    co_await playerTo([&] {
+        const float share = std::abs(roll->GetCommandAllRot()) / ktSysDef::KT_ROT_ONE;
+        turned->angles.y  = share * perTurn;
+        if (share > heard + HEARD) {
+            SoundManager::playSEoneShot(SE::SE_SLIDE_GIRI_SLIDE);
+            heard = share;
+        }
+        return roll->kt_CheckRollCommand();
+    });
+    roll->ktReleaseRollCommandTask();
+    turned->angles.y = 0;
+    SoundManager::playSEone(SE::SE_KYOTSU_AJIMI_EAT);
+    ++m_Done;
+}

@@ -1,0 +1,22 @@
+// Circle once to cut round the avocado, tap to knock out its stone, circle once more to spoon out the flesh.
+#pragma once
+#include "game/MG/MG160/MG014_Special.hpp"
+
+class scr014_AvocadoCut : public MG014_Special {
+public:
+    static constexpr int TOUCH_CHECK_R = 220;    // a circle's size, on a screen 640 high
+
+    Ref<Object> p_SkinObj;     // the upper half: it comes away after the first circle
+    Ref<Object> p_SeedObj;     // the stone
+    Ref<Object> p_UnderObj;    // the skin of the lower half: it stays behind when the flesh leaps out
+    Ref<Object> p_FleshObj;
+    Template<>  p_SkinToolData;    // the spoon
+
+    float GetCommandEndRatio() const override { return float(m_Done) / 3; }
+
+private:
+    Routine play() override;
+    Routine circle(Ref<Object> turned, float perTurn);
+
+    int m_Done = 0;    // gestures
+};

@@ -1,0 +1,67 @@
+// The knife. It goes where the next cut is wanted, shows the player how, and cuts as the finger does. At last it scrapes the board clean.
+#pragma once
+#include "game/MG/MG160/MG014_Prop.hpp"
+#include "game/Sound/SoundManagerTable.hpp"
+#include <optional>
+
+class Camera;
+class MG_Line;
+class ktTouchCheck_Line;
+class tool_hotyo_00;
+
+class scr014_Hotyo : public MG014_Prop {
+public:
+    // Frames are 60ths of a second.
+    vec3  HOTYO_POS_START{-20, 10, 30};    // at rest
+    float HOTYO_MOVE_FRAME  = 10;
+    float HOTYO_FAST_FRAME  = 4;    // a chop
+    float HOTYO_MOVE_LENGTH = 2;    // of scraping, until it is heard
+    float HOTYO_TAP_RADIUS  = 2;    // it is so much easier to hit with a tap
+
+    static constexpr float HOTYO_SIZE = 0.8f;
+
+    static constexpr int LINE_LENGTH = 112, LINE_WIDTH = 120;    // of a stroke, on a screen 640 high
+
+    static constexpr SE SE_PUT  = SE::SE_SUMESHI_MAZERU;
+    static constexpr SE SE_MOVE = SE::SE_BUNNKATSU_GIRI_YAWARAKAIMONO;
+
+    static Ref<scr014_Hotyo> Entry(Template<> in_res, Ref<Object> in_objParent);
+
+    // Each takes over from the last; IsEnd() tells when it is done.
+    void Set_Position(vec3 place, vec3 turn = vec3(0));    // above the next cut
+    void Set_CutLine(float angle, vec3 end);               // a stroke in this direction of the screen leads it there
+    void Set_CutTap(float bottom);                         // a tap on it chops
+    void Set_Move(Ref<Object> board);                      // scrapes food off to the left, until Set_MoveOut()
+    void Set_MoveOut();
+
+    bool IsEnd() const { return !m_running && hasArrived(); }
+
+    // The blade's way over the board in this frame: what lies there is to be pushed to its end. None: from and to are the same.
+    struct Sweep {
+        float from = 0, to = 0;
+    };
+    Sweep sweep() const { return m_sweep; }
+
+    void start() override;
+    void frame() override;
+
+private:
+    Routine func_CutLine(float angle, vec3 end);
+    Routine func_CutTap(float bottom);
+    Routine func_Move(Ref<Object> board);
+    void    stop();
+
+    Ref<Object>          touchPlace() const;
+    std::optional<float> fingerOn(const Ref<Object>& board) const;
+
+    Running m_running;
+    Sweep   m_sweep;
+    vec3    m_vec3Pos{0};        // above the cut
+    bool    m_bTaps  = false;    // a tap counts even before it has arrived
+    bool    m_bTouch = false;
+
+    Ref<tool_hotyo_00>     m_scrToolHotyo;
+    Ref<ktTouchCheck_Line> m_scrTouchLine;
+    Ref<MG_Line>           m_scrMGLine;
+    Ref<Camera>            MAIN_CAMERA;
+};

@@ -1,0 +1,14 @@
+// A tap on the flat of the knife crushes what lies under it.
+#pragma once
+#include "game/MG/MG160/MG014_Special.hpp"
+
+class scr014_OnionCrash : public MG014_Special {
+public:
+    static constexpr float P_Y_BEAT_START = 16, P_Y_BEAT_END = 6.5f;
+    static constexpr vec3  HOUCHOU_ANGLE{0, 320, 90};
+
+    Ref<Object> p_Whole, p_Crushed;
+
+private:
+    Routine play() override;
+};

@@ -1,0 +1,62 @@
+#include "game/MG/MG160/scr014_Peel.hpp"
+#include "engine/look/Renderer.hpp"
+#include "engine/movement/Tween.hpp"
+#include "engine/physics/Physics.hpp"
+#include "engine/world/Chance.hpp"
+#include "game/Common/Yaji/MG_Line.hpp"
+#include "game/Sound/SoundManager.hpp"
+#include "game/input/ktCommon.hpp"
+#include "game/tasks/task_CellFade.hpp"
+
+CONTENT(scr014_Peel, p_Patches);
+
+float scr014_Peel::GetCommandEndRatio() const
+{
+    return float(std::ranges::count(m_Patches, 0, &Patch::layers)) / float(std::max<size_t>(m_Patches.size(), 1));
+}
+
+Routine scr014_Peel::play()
+{
+    constexpr vec3 LINE_ZGZG_POS{0, 4, 2};
+
+    for (const Ref<Object>& peel : p_Patches) {
+        peel->add<Box>();
+        m_Patches.push_back({peel});
+    }
+    const auto guide = MG_Line::EntryWithObject(object, MG_Line::Load(MG_LINE_PAT_ZIGZAG));
+    guide->Line3D(object->worldPosition() + LINE_ZGZG_POS);
+
+    co_await playerTo([this, guide] {
+        guide->Change(ktInput::IsTpDat(0) ? INST_OUT : INST_IN);
+        for (Patch& patch : m_Patches) rub(patch);
+        return GetCommandEndRatio() == 1;
+    });
+    guide->Release();
+}
+
+void scr014_Peel::rub(Patch& patch)
+{
+    const bool isTouched = ktCommon::chkTPcell_Camera(patch.peel, m_Kitchen.camera);
+    const bool slidOnto  = isTouched && !patch.isTouched && !ktInput::IsTpDatJust();
+    patch.isTouched      = isTouched;
+    if (!slidOnto || patch.layers == 0) return;
+
+    throwLayer(patch);
+    if (--patch.layers == 0) patch.peel->setActive(false);
+    else fadeTo(patch.peel, float(patch.layers) / PEEL_MAX, 0, Ease::LINEAR);
+    SoundManager::playSEone(SE_PEEL);
+}
+
+void scr014_Peel::throwLayer(const Patch& patch) const
+{
+    const Ref<Object> layer = copy(patch.peel, object);
+    layer->scale *= 0.8f;
+    destroy(layer->get<Box>());
+
+    const vec3 way  = glm::normalize(vec3(randomFloat(-1, 1), 0, randomFloat(-1, 1)) + vec3(0, 0, 0.01f));
+    const auto body = layer->add<Body>();
+    body->drag      = 3;
+    body->velocity  = way * PEEL_FORCE_WIDTH + vec3(0, PEEL_FORCE_HEIGHT, 0);
+    body->spin      = way * 9.f;
+    task_CellFade::EntryTask_Kill(layer, eCELLFADE_TYPE::ALPHA, eCELLFADE_MODE::OUT, PEEL_MOVE_FRAME, 1, 1, 0, true, true);
+}

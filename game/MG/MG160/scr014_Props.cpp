@@ -1,0 +1,21 @@
+#include "game/MG/MG160/scr014_Props.hpp"
+#include "game/Common/tool/tool_bowl.hpp"
+
+CONTENT(scr014_Hand);
+CONTENT(scr014_Manaita, MANAITA_UP_POS, MANAITA_UP_ROT);
+CONTENT(scr014_Bowl, BOWL_IN_POS, BOWL_OUT_POS);
+
+Ref<scr014_Hand> scr014_Hand::Entry(Template<> in_res, Ref<Object> in_objParent)
+{
+    const auto hand = copy(in_res, in_objParent, HAND_POS_START)->add<scr014_Hand>();
+    hand->stepBack(HAND_SIZE);
+    return hand;
+}
+
+void scr014_Bowl::Set_MoveIn()
+{
+    object->position = BOWL_OUT_POS;
+    object->setActive(true);
+    object->need<tool_bowl>()->SetBowl_ColliderActive(true);
+    goTo(BOWL_IN_POS, BOWL_MOVE_FRAME);
+}

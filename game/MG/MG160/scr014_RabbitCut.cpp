@@ -1,0 +1,41 @@
+#include "game/MG/MG160/scr014_RabbitCut.hpp"
+#include "engine/look/Camera.hpp"
+#include "engine/movement/Tween.hpp"
+#include "game/Common/Yaji/MG_Line.hpp"
+#include "game/Common/tool/MG_IngredMove.hpp"
+#include "game/Sound/SoundManager.hpp"
+#include "game/core/ktSysDef.hpp"
+#include "game/input/ktTouchCheck_SideLine.hpp"
+#include "game/model/ktModel_Matrix.hpp"
+
+CONTENT(RABBIT_CUT, place, angle, falls);
+CONTENT(scr014_RabbitCut, p_CutTbl, p_Ears, p_Face, p_EarsUp);
+
+Routine scr014_RabbitCut::play()
+{
+    constexpr float FALL_FRAMES = 20, EARS_FRAMES = 40;
+
+    const Ref<Object> place = newObject("cut", object);
+    const auto        guide = MG_Line::EntryWithObject(object->parent(), MG_Line::Load(MG_LINE_PAT_HASEN_01));
+    for (; s_PlayNum < std::ssize(p_CutTbl); ++s_PlayNum) {
+        const RABBIT_CUT& cut = p_CutTbl[s_PlayNum];
+        place->position       = cut.place;
+        const vec3 seen       = ktModel_Matrix::Get_ScreenTranse(place, true);
+        const auto saw        = ktTouchCheck_SideLine::ktSetCheckSideLineCommandTask(object, int(seen.x), int(seen.y), cut.angle, false);
+        guide->Line360_MdlPos_3D(place, MG_LINE_PAT_HASEN_01, {0, 270 - cut.angle, 0});
+        saw->ktPassSideLineCommandYaji(guide);
+        co_await playerTo([saw] { return saw->ktCheckSideLineCommand() == LINE_MOVE_FLAG_COMMAND; });
+
+        saw->ktReleaseSideLineCommandTask();
+        SoundManager::playSEone(SE::SE_SLIDE_GIRI_SLIDE);
+        MG_IngredMove::Entry(cut.falls, eINGRED_MOVE_MODE::OUT, {},
+                             cut.place.x < 0 ? -MG_IngredMove::MOVE_WIDTH : MG_IngredMove::MOVE_WIDTH)
+            ->SetAutoKill();
+        co_await frames(FALL_FRAMES);
+    }
+    guide->Release();
+
+    p_Face->setActive(true);
+    turnTo(p_Ears, {p_EarsUp, 0, 0}, EARS_FRAMES / ktSysDef::_FPS_UPDATE, Ease::ELASTIC_OUT);
+    co_await frames(EARS_FRAMES);
+}

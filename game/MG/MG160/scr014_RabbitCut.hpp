@@ -1,0 +1,23 @@
+// Saw along each dashed line, and a slice of apple gets its ears.
+#pragma once
+#include "game/MG/MG160/MG014_Special.hpp"
+
+struct RABBIT_CUT {
+    vec3        place{0};      // the line goes through here ...
+    float       angle = 90;    // ... in this direction of the screen, in degrees
+    Ref<Object> falls;         // what this cut takes off
+};
+
+class scr014_RabbitCut : public MG014_Special {
+public:
+    List<RABBIT_CUT> p_CutTbl;
+    Ref<Object>      p_Ears, p_Face;    // at last the ears prick up, and it looks at you
+    float            p_EarsUp = 84;     // degrees
+
+    float GetCommandEndRatio() const override { return float(s_PlayNum) / float(p_CutTbl.size()); }
+
+private:
+    Routine play() override;
+
+    int s_PlayNum = 0;    // cuts done
+};
