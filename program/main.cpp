@@ -51,7 +51,8 @@ ExitCode takePicture(const Options& options)
 ExitCode playInWindow(const Options& options)
 {
     const std::string records = environment("QUIMBARELLO_RECORDS");
-    Preferences::open(records.empty() ? Preferences::playersFolder("quimbarello") : records);
+    if (!Preferences::open(records.empty() ? Preferences::playersFolder("quimbarello") : records))
+        throw std::runtime_error("The game is already running, and two at once would lose what is won.");
     openWindow("Quimbarello");
     openSpeaker();
     gameDice().seed(std::chrono::system_clock::now().time_since_epoch().count());

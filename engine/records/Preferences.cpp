@@ -7,6 +7,7 @@
 #include <filesystem>
 #include <fmt/core.h>
 #include <map>
+#include <memory>
 #include <optional>
 #include <sys/file.h>
 #include <unistd.h>
@@ -17,18 +18,6 @@ namespace {
 namespace fs = std::filesystem;
 
 constexpr std::string_view EXTENSION = ".record";
-
-struct Store {
-    fs::path                           folder;       // empty: memory alone
-    std::map<std::string, std::string> values;       // by file name
-    std::vector<std::string>           unwritten;    // file names, in the order in which they were set
-};
-
-Store& store()
-{
-    static Store one;
-    return one;
-}
 
 // Whatever a key holds, its file lies in the folder.
 std::string fileNameOf(const std::string& key)
@@ -52,8 +41,10 @@ public:
     }
 
     explicit operator bool() const { return m_number >= 0; }
-    void     lock() const { ::flock(m_number, LOCK_EX); }
     bool     sync() const { return ::fsync(m_number) == 0; }
+
+    // Until it is closed, and the system closes it however the program ends. Some file systems know no locks: that is no reason to refuse.
+    bool isMine() const { return ::flock(m_number, LOCK_EX | LOCK_NB) == 0 || errno != EWOULDBLOCK; }
 
     bool write(std::string_view text) const
     {
@@ -79,6 +70,19 @@ public:
 private:
     int m_number;
 };
+
+struct Store {
+    fs::path                           folder;       // empty: memory alone
+    std::unique_ptr<OpenFile>          claim;        // on the folder, against another run of the game
+    std::map<std::string, std::string> values;       // by file name
+    std::vector<std::string>           unwritten;    // file names, in the order in which they were set
+};
+
+Store& store()
+{
+    static Store one;
+    return one;
+}
 
 // The new text is whole on the disk before it takes the old one's name.
 bool replaceFile(const fs::path& path, std::string_view text)
@@ -106,22 +110,31 @@ bool cannotWrite(const fs::path& path)
 
 }    // namespace
 
-void Preferences::open(const std::string& folder)
+bool Preferences::open(const std::string& folder)
 {
-    store() = {folder, {}, {}};
+    std::error_code failed;
+    store() = {};    // the old claim goes first: it may be on the same folder
+    fs::create_directories(folder, failed);
+    store().claim     = std::make_unique<OpenFile>(folder, O_RDONLY | O_DIRECTORY);
+    const bool isMine = store().claim->isMine();
+    if (isMine) store().folder = folder;
 
     std::vector<fs::path> files;
-    std::error_code       failed;
     for (fs::directory_iterator entry(folder, failed); !failed && entry != fs::directory_iterator(); entry.increment(failed))
         if (entry->path().extension() == EXTENSION) files.push_back(entry->path());
 
     for (const fs::path& path : files) {
         if (const std::optional<std::string> text = OpenFile(path, O_RDONLY).read()) store().values[path.filename()] = *text;
-        else putAside(path);
+        else if (isMine) putAside(path);
     }
+    return isMine;
 }
 
-void Preferences::letGoOfFolder() { store().folder.clear(); }
+void Preferences::letGoOfFolder()
+{
+    store().folder.clear();
+    store().claim.reset();
+}
 
 std::string Preferences::playersFolder(std::string_view game)
 {
@@ -171,14 +184,13 @@ void Preferences::deleteAll()
 
 bool Preferences::flush()
 {
-    auto& [folder, values, unwritten] = store();
+    auto& [folder, claim, values, unwritten] = store();
     if (folder.empty() || unwritten.empty()) return true;
 
     std::error_code failed;
     fs::create_directories(folder, failed);
     const OpenFile directory(folder, O_RDONLY | O_DIRECTORY);
     if (!directory) return cannotWrite(folder);
-    directory.lock();    // the game may run twice, and both would write the same temporary file
 
     while (!unwritten.empty()) {
         const std::string& name = unwritten.front();

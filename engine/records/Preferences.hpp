@@ -5,8 +5,10 @@
 #include <string_view>
 
 struct Preferences {
-    static void open(const std::string& folder);    // forgets all, then reads what lies there; the folder is made with the first flush
-    static void letGoOfFolder();                    // what was read stays, and nothing is written any more
+    // Forgets all, then reads what lies there. The folder belongs to this run until it ends or lets go.
+    // False: it belongs to another run already, and nothing is written.
+    static bool open(const std::string& folder);
+    static void letGoOfFolder();    // what was read stays, and nothing is written any more
 
     static std::string playersFolder(std::string_view game);    // where this system keeps such things; empty when it has no such place
 

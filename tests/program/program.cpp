@@ -1,9 +1,12 @@
 // The program itself, by what it answers to a script that takes pictures.
+#include "tests/engine/records/RecordsFolder.hpp"
+#include <csignal>
 #include <cstdio>
 #include <filesystem>
 #include <fmt/core.h>
 #include <gtest/gtest.h>
 #include <sys/wait.h>
+#include <unistd.h>
 
 namespace {
 
@@ -20,6 +23,12 @@ struct Program : testing::Test {
         for (int letter; (letter = std::fgetc(program)) != EOF;) said += char(letter);
         const int status = pclose(program);
         return WIFEXITED(status) ? WEXITSTATUS(status) : -1;
+    }
+
+    int playWithoutDisplay(const std::string& records)
+    {
+        constexpr std::string_view NO_DISPLAY = "env -u SDL_VIDEODRIVER -u XDG_RUNTIME_DIR DISPLAY=none WAYLAND_DISPLAY=none";
+        return run(fmt::format("{} QUIMBARELLO_RECORDS={} timeout 60", NO_DISPLAY, records), "");
     }
 };
 
@@ -46,7 +55,22 @@ TEST_F(Program, refusesAWrongOption)
 
 TEST_F(Program, tellsOfAMissingDisplay)
 {
-    run("env -u SDL_VIDEODRIVER -u XDG_RUNTIME_DIR DISPLAY=none WAYLAND_DISPLAY=none QUIMBARELLO_RECORDS=program-test-records timeout 60",
-        "");
+    playWithoutDisplay("program-test-records");
+    EXPECT_NE(said.find("finds no display"), said.npos) << said;
+}
+
+TEST_F(Program, isNotStartedTwiceUnlessTheFirstHasCrashed)
+{
+    const RecordsFolder records;
+    const pid_t         first = fork();
+    if (first == 0) pause();
+    Preferences::letGoOfFolder();    // now it is the other process's alone
+
+    EXPECT_EQ(playWithoutDisplay(records.path), 1);
+    EXPECT_NE(said.find("already running"), said.npos) << said;
+
+    kill(first, SIGKILL);
+    waitpid(first, nullptr, 0);
+    playWithoutDisplay(records.path);
     EXPECT_NE(said.find("finds no display"), said.npos) << said;
 }
