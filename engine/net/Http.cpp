@@ -60,6 +60,7 @@ Request::Request(const std::string& address, Limits limits) : m_transfer(std::ma
     curl_easy_setopt(line, CURLOPT_MAXREDIRS, 5L);
     curl_easy_setopt(line, CURLOPT_FAILONERROR, 1L);
     curl_easy_setopt(line, CURLOPT_NOSIGNAL, 1L);
+    curl_easy_setopt(line, CURLOPT_QUICK_EXIT, 1L);    // a request that is dropped doesn't wait for a name to be looked up
     curl_easy_setopt(line, CURLOPT_TIMEOUT_MS, long(limits.seconds * 1000));
     curl_easy_setopt(line, CURLOPT_WRITEFUNCTION, Transfer::receive);
     curl_easy_setopt(line, CURLOPT_WRITEDATA, m_transfer.get());

@@ -1,14 +1,14 @@
 #include "game/core/ktFirstScene.hpp"
 #include "engine/net/PackageCache.hpp"
 #include "engine/world/Scenes.hpp"
+#include "game/core/_MainSystem.hpp"
 #include "game/core/ktDebug.hpp"
 #include "game/gameflow/_MenuSystem.hpp"
 #include "game/gameflow/zefaGAI.hpp"
 #include "game/gameflow/zefaJSON.hpp"
 #include "game/services/ktSnsIF.hpp"
-#include "game/tasks/task_Loading.hpp"
 
-CONTENT(ktFirstScene, m_prefabLoading);
+CONTENT(ktFirstScene);
 
 static void reportCache()
 {
@@ -17,24 +17,10 @@ static void reportCache()
     ktDebug::Report("Package cache, bytes\nallocatable: {}\nfree: {}\nin use: {}", space.allowed, space.free, space.used);
 }
 
-Routine ktFirstScene::goToTitle()
-{
-    if (ktSnsIF::isNetOn()) {
-        const Ref<task_Loading> loading = task_Loading::EntryLoading(m_prefabLoading, object);
-        co_await until([=] { return loading->IsEnd(); });
-        reportCache();
-        co_await askForVersion();
-        loading->SetFadeOut();
-        co_await until([=] { return loading->IsEnd(); });
-        loading->Release();
-    }
-    loadScene("Menu_Title");
-}
-
 // When that fails there is no news, and the player hears nothing of it.
-Routine ktFirstScene::askForVersion()
+static Routine askForVersion(Ref<Object> root)
 {
-    ZEFA_JSON_DATA record = zefaJSON::LoadJSON_Version();
+    ZEFA_JSON_DATA record = zefaJSON::LoadJSON_Version(root);
     while (zefaJSON::IsLoadEnd(record) == KT_FILEIO_SERVER_STATE::NONE) co_await nextFrame();
     if (zefaJSON::IsLoadEnd(record) == KT_FILEIO_SERVER_STATE::ERROR) co_return;
 
@@ -43,4 +29,14 @@ Routine ktFirstScene::askForVersion()
     _MenuSystem::SET_MM_VERSION_JSON(version);
     zefaGAI::LogEvent(ZEFA_GAI_CATEGORY::eCATEGORY_PROCESS, ZEFA_GAI_ACTION::eACTION_START, version, 0);
     ktDebug::Report("JSON Version {}", version);
+}
+
+void ktFirstScene::start()
+{
+    if (ktSnsIF::isNetOn()) {
+        reportCache();
+        const Ref<_MainSystem> root = _MainSystem::s_clsMainSystem;    // the answer may come in any later scene
+        run(root, askForVersion(root->object));
+    }
+    loadScene("Menu_Title");
 }

@@ -1,14 +1,8 @@
-// Before the title: when there is a server, asks it whether it has news.
+// Before the title: when there is a server, asks it whether it has news, and waits for no answer.
 #pragma once
 #include "engine/Component.hpp"
 
 class ktFirstScene : public Component {
 public:
-    Template<> m_prefabLoading;
-
-    void start() override { run(this, goToTitle()); }
-
-private:
-    Routine goToTitle();
-    Routine askForVersion();
+    void start() override;
 };

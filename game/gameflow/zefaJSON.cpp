@@ -6,13 +6,13 @@
 #include <limits>
 #include <nlohmann/json.hpp>
 
-ZEFA_JSON_DATA zefaJSON::LoadJSON_Version()
+ZEFA_JSON_DATA zefaJSON::LoadJSON_Version(Ref<Object> objOya)
 {
     const List<KT_FILE_SERVER_PARA> files{{ktServerPath_Def::SERVER_COMMON_JSON + "zefaVersion.json", KT_FILEIO_SERVER_TYPE::JSON}, {}};
 
     ZEFA_JSON_DATA clsJsonData;
     clsJsonData.m_clsFileDataJSON_Array.resize(files.size());
-    ktFileIO_Server::LoadServer(files, clsJsonData.m_clsFileDataJSON_Array);
+    ktFileIO_Server::LoadServer(files, clsJsonData.m_clsFileDataJSON_Array, objOya);
     return clsJsonData;
 }
 
@@ -26,7 +26,8 @@ static const KT_FILE_SERVER_DATA* arrivedFile(const ZEFA_JSON_DATA& clsJsonData)
 
 KT_FILEIO_SERVER_STATE zefaJSON::IsLoadEnd(const ZEFA_JSON_DATA& clsJsonData)
 {
-    if (!ktFileIO_Server::IsFileIOServer_End()) return KT_FILEIO_SERVER_STATE::NONE;
+    const KT_FILEIO_SERVER_STATE state = ktFileIO_Server::IsFileIOServer_End(clsJsonData.m_clsFileDataJSON_Array);
+    if (state == KT_FILEIO_SERVER_STATE::NONE) return state;
     return arrivedFile(clsJsonData) ? KT_FILEIO_SERVER_STATE::SUCCESS : KT_FILEIO_SERVER_STATE::ERROR;
 }
 

@@ -14,7 +14,7 @@ enum class ZEFA_JSON_STATE { NONE, SUCCESS, ERROR, MAX };    // NONE: nothing we
 struct zefaJSON {
     static inline bool _DEBUG_LOG = false;
 
-    static ZEFA_JSON_DATA         LoadJSON_Version();
+    static ZEFA_JSON_DATA         LoadJSON_Version(Ref<Object> objOya = {});        // goes on for as long as that object is there
     static KT_FILEIO_SERVER_STATE IsLoadEnd(const ZEFA_JSON_DATA& clsJsonData);     // NONE while it loads, then SUCCESS or ERROR
     static ZEFA_JSON_STATE        SetJSON_Version(ZEFA_JSON_DATA& clsJsonData);     // takes the numbers out of what has arrived
     static int                    GetVersion(const ZEFA_JSON_DATA& clsJsonData);    // 0: there is none

@@ -30,7 +30,7 @@ bool FrontDoor::agreeIfAsked()
 {
     const bool isAsked = bool(findObject("Agree", Among::ACTIVE));
     if (isAsked) press("Agree");
-    m_player.waitForScene("Menu_Title", 70);    // a server may be silent for a minute
+    m_player.waitForScene("Menu_Title");
     return isAsked;
 }
 

@@ -36,6 +36,7 @@ void Menu_Title::start()
 void Menu_Title::frame()
 {
     if (m_compButton_Start && m_compButton_Start->IsButtonTouch()) goTo(STARTED);
+    takeServedSign();
 
     switch (m_iProc) {
     case WAIT_SIGN: waitForSign(); break;
@@ -86,16 +87,24 @@ void Menu_Title::frame()
     }
 }
 
-// The loader gives up on a silent server by itself. The player is told nothing: the game's own sign does just as well.
 void Menu_Title::waitForSign()
 {
-    const bool wasAskedFor = !m_clsFileAssetBundle_Array.empty();
-    if (!MenuScene::isCurtainAtRest() || (wasAskedFor && !ktFileIO_Server::IsFileIOServer_End())) return;
-
-    const bool hasArrived = wasAskedFor && !ktFileIO_Server::IsFileIOServer_Error(m_clsFileAssetBundle_Array);
-    entryTitle(hasArrived ? copy<Object>(m_clsFileAssetBundle_Array[0]->m_objAssetBundle_One) : m_objTitle_Base);
+    if (!MenuScene::isCurtainAtRest()) return;
+    if (!m_objTitle) entryTitle(m_objTitle_Base);
     zefaFunc_Menu::OpenZefa_Board(m_objWhiteBoard);
     goTo(WAIT_BOARD);
+}
+
+// The game's own sign waits for no server. A served one takes its place whenever it comes, but not in the middle of the wobble.
+void Menu_Title::takeServedSign()
+{
+    if (m_clsFileAssetBundle_Array.empty() || m_iProc == WOBBLE || m_iProc == WAIT_WOBBLE) return;
+    if (ktFileIO_Server::IsFileIOServer_End(m_clsFileAssetBundle_Array) != KT_FILEIO_SERVER_STATE::SUCCESS) return;
+
+    m_objTitle_Base->setActive(false);
+    entryTitle(copy<Object>(m_clsFileAssetBundle_Array[0]->m_objAssetBundle_One));
+    if (m_iProc >= RING) sparkle();
+    m_clsFileAssetBundle_Array.clear();
 }
 
 void Menu_Title::entryTitle(Ref<Object> title)
@@ -129,9 +138,14 @@ void Menu_Title::wobble()
 
 void Menu_Title::ring()
 {
+    sparkle();
+    goTo(WAIT_RING);
+}
+
+void Menu_Title::sparkle() const
+{
     const vec3 middle = m_objTitle->worldPosition();
     eff_PT_CircleKira::Entry(m_prefab_CircleKira, middle.x, middle.y + CIRCLE_KIRA_OFF_Y, CIRCLE_KIRA_H, CIRCLE_KIRA_W);
-    goTo(WAIT_RING);
 }
 
 void Menu_Title::sayName()

@@ -48,10 +48,12 @@ private:
     };
 
     void waitForSign();
+    void takeServedSign();
     void entryTitle(Ref<Object> title);
     void drop();
     void wobble();
     void ring();
+    void sparkle() const;
     void sayName();
     void leave();
     void goTo(int step);
@@ -63,5 +65,5 @@ private:
     Ref<Object>              m_objTitle, m_objWhiteBoard;
     Template<>               m_prefab_WhiteBoard;
     Ref<task_ModelEffect_In> m_compEffectIn;
-    ServerResults            m_clsFileAssetBundle_Array;    // empty: nothing was asked for
+    ServerResults            m_clsFileAssetBundle_Array;    // empty: nothing was asked for, or it hangs already
 };

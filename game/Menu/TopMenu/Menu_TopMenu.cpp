@@ -81,7 +81,10 @@ void Menu_TopMenu::frame()
         chooseAgain();
         break;
 
-    case CHOOSE: choose(); break;
+    case CHOOSE:
+        entryNew();    // a slow server may tell of news only now
+        choose();
+        break;
 
     case SHOW_TROPHIES:
         func_GCButton::SetViwe();
@@ -137,7 +140,7 @@ void Menu_TopMenu::bringButtonsIn()
 void Menu_TopMenu::entryNew()
 {
     const int version = _MenuSystem::GET_MM_VERSION_JSON();
-    if (version == 0 || version == zefaSaveData::GET_SAVE_VERSION_JSON()) return;
+    if (version == 0 || version == zefaSaveData::GET_SAVE_VERSION_JSON() || m_objNew->active()) return;
 
     m_objNew->setActive(true);
     task_CellFade::EntryTask_Kill(m_objNew, eCELLFADE_TYPE::SCALE, eCELLFADE_MODE::IN, FRAME_ANIM_NEW);

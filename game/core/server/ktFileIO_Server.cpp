@@ -10,7 +10,7 @@
 
 using State = KT_FILEIO_SERVER_STATE;
 
-CONTENT(ktFileIO_Server, TIME_OUT);
+CONTENT(ktFileIO_Server, TIME_OUT, TIME_LIMIT);
 
 KT_FILE_SERVER_PARA::KT_FILE_SERVER_PARA(std::string strFileName, std::string strFileName_One, KT_FILEIO_SERVER_TYPE eType)
 {
@@ -29,7 +29,7 @@ void ktFileIO_Server::InitFileIOServer()
     s_clsFileData_FileIO = loadTemplate<ktFileIO_Server>(_Vexa_Folder::COMMON + "Prefab_FileIOServer");
 }
 
-State ktFileIO_Server::LoadServer(const List<KT_FILE_SERVER_PARA>& clsFilePara_Array, ServerResults& clsFileData_Array)
+State ktFileIO_Server::LoadServer(const List<KT_FILE_SERVER_PARA>& clsFilePara_Array, ServerResults& clsFileData_Array, Ref<Object> objOya)
 {
     const auto end = std::ranges::find(clsFilePara_Array, "", &KT_FILE_SERVER_PARA::m_strFileName);
     clsFileData_Array.resize(end - clsFilePara_Array.begin());
@@ -37,7 +37,7 @@ State ktFileIO_Server::LoadServer(const List<KT_FILE_SERVER_PARA>& clsFilePara_A
     if (clsFileData_Array.empty()) return State::NONE;
     if (!s_clsFileData_FileIO) return clsFileData_Array[0]->m_eLoadState = State::ERROR;
 
-    const Ref<ktFileIO_Server> loader = copy(s_clsFileData_FileIO);
+    const Ref<ktFileIO_Server> loader = copy(s_clsFileData_FileIO, objOya);
     loader->m_listFilePara.assign(clsFilePara_Array.begin(), end);
     loader->m_clsFileData_Array = clsFileData_Array;
     s_listRunning.push_back(loader);
@@ -53,9 +53,9 @@ bool ktFileIO_Server::IsFileIOServer_End()
 
 State ktFileIO_Server::IsFileIOServer_End(const ServerResults& clsFileData_Array)
 {
-    if (!IsFileIOServer_End()) return State::NONE;
+    if (IsFileIOServer_Error(clsFileData_Array)) return State::ERROR;
     const auto arrived = [](const auto& result) { return !result || result->m_eLoadState == State::SUCCESS; };
-    return std::ranges::all_of(clsFileData_Array, arrived) ? State::SUCCESS : State::ERROR;
+    return std::ranges::all_of(clsFileData_Array, arrived) ? State::SUCCESS : State::NONE;
 }
 
 bool ktFileIO_Server::IsFileIOServer_Error(const ServerResults& clsFileData_Array)
@@ -97,16 +97,17 @@ Routine ktFileIO_Server::loadRows()
     destroy(object);
 }
 
-// Until it has ended, was cancelled, or has stood still for too long.
+// Until it has ended, was cancelled, has stood still for too long, or has trickled for longer than anyone would wait.
 template <class Download> Routine ktFileIO_Server::watch(Download& download)
 {
-    float fBeforTime = gameTime(), fBeforProgress = 0;
+    const float fStartTime = gameTime();
+    float       fBeforTime = fStartTime, fBeforProgress = 0;
     while (m_strError.empty() && !download.isDone()) {
         if (download.progress() != fBeforProgress) {
             fBeforProgress = download.progress();
             fBeforTime     = gameTime();
         }
-        if (gameTime() - fBeforTime > TIME_OUT) m_strError = "タイムアウト";
+        if (gameTime() - fBeforTime > TIME_OUT || gameTime() - fStartTime > TIME_LIMIT) m_strError = "タイムアウト";
         else co_await nextFrame();
     }
     if (m_strError.empty()) m_strError = download.error();

@@ -46,13 +46,18 @@ class ktFileIO_Server : public Component {
 public:
     static inline bool _DEBUG_LOG = false;
 
-    float TIME_OUT = 60;    // seconds of game time without progress
+    // Seconds of game time for each file.
+    float TIME_OUT   = 60;     // without progress
+    float TIME_LIMIT = 300;    // for the whole of it
 
-    static void                   InitFileIOServer();
-    static KT_FILEIO_SERVER_STATE LoadServer(const List<KT_FILE_SERVER_PARA>& clsFilePara_Array, ServerResults& clsFileData_Array);
+    static void InitFileIOServer();
+
+    // The loader goes with objOya; without one, with the scene.
+    static KT_FILEIO_SERVER_STATE LoadServer(const List<KT_FILE_SERVER_PARA>& clsFilePara_Array, ServerResults& clsFileData_Array,
+                                             Ref<Object> objOya = {});
 
     static bool                   IsFileIOServer_End();                                          // no loader runs
-    static KT_FILEIO_SERVER_STATE IsFileIOServer_End(const ServerResults& clsFileData_Array);    // NONE while one runs
+    static KT_FILEIO_SERVER_STATE IsFileIOServer_End(const ServerResults& clsFileData_Array);    // NONE while these are on their way
     static bool                   IsFileIOServer_Error(const ServerResults& clsFileData_Array);
 
     static void CancelFileIOServer();    // every running request fails

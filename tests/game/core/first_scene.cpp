@@ -4,34 +4,32 @@
 #include "tests/player/TestServer.hpp"
 #include <gtest/gtest.h>
 
-TEST(FirstScene, neverWaitsWithoutAServer)
-{
-    Player player("First");
-    player.waitFor("the next scene", [] { return sceneName() != "First"; });
-    EXPECT_LT(gameTime(), 0.2f);
-}
-
-TEST(FirstScene, goesOnWhateverTheServerSays)
+TEST(FirstScene, waitsForNoServerAndTakesTheNewsWhenTheyCome)
 {
     Player                player;
     const Ref<TestServer> server = TestServer::open();
-    ktServerPath_Def::SetServerTop(server->address());
 
     const struct {
         const char*        what;
         TestServer::Answer answer;
         int                version;
     } cases[] = {
-        {"news", {R"({"version":[12]})"}, 12}, {"no number", {R"({"version":"new"})"}, 0},         {"a sign-in page", {"<html>"}, 0},
-        {"an error", {.status = 503}, 0},      {"silence", {.body = "{}", .bytesPerFrame = 0}, 0},
+        {"no server", {}, 0},
+        {"news", {R"({"version":[12]})"}, 12},
+        {"news, a letter at a time", {.body = R"({"version":[13]})", .bytesPerFrame = 1}, 13},
+        {"no number", {R"({"version":"new"})"}, 0},
+        {"a sign-in page", {"<html>"}, 0},
+        {"an error", {.status = 503}, 0},
+        {"silence", {.body = "{}", .bytesPerFrame = 0}, 0},
     };
     for (const auto& c : cases) {
         _MenuSystem::SET_MM_VERSION_JSON(0);
         server->answers["zefaVersion.json"] = c.answer;
         loadScene("First");
-        player.waitFor("the first scene", [] { return sceneName() == "First"; });
-        player.waitFor(
-            "the next scene", [] { return sceneName() != "First"; }, 65);
+        player.frames(3);
+        EXPECT_EQ(sceneName(), "Menu_Title") << c.what;
+        player.wait(1);
         EXPECT_EQ(_MenuSystem::GET_MM_VERSION_JSON(), c.version) << c.what;
+        ktServerPath_Def::SetServerTop(server->address());
     }
 }

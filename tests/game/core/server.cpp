@@ -113,11 +113,13 @@ TEST_F(AssetServer, aBadFileEndsItsOwnListAndNoOther)
     }
 }
 
-TEST_F(AssetServer, waitsForASlowFileAsLongAsItMoves)
+TEST_F(AssetServer, waitsForASlowFileWhileItMovesButNotForEver)
 {
-    server->answers["slow"] = {.body = std::string(900, ' ') + "{}", .bytesPerFrame = 1};
+    server->answers["slow"]     = {.body = std::string(900, ' ') + "{}", .bytesPerFrame = 1};
+    server->answers["trickles"] = {.body = std::string(9000, ' ') + "{}", .bytesPerFrame = 1};
     EXPECT_EQ(load({{server->address() + "slow", JSON}}), State::SUCCESS);
     EXPECT_GT(gameTime(), 90);
+    EXPECT_EQ(load({{server->address() + "trickles", JSON}}), State::ERROR);
 }
 
 TEST_F(AssetServer, fetchesAnewWhatWasSpoiltInTheCache)

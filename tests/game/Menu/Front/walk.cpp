@@ -1,3 +1,4 @@
+#include "engine/content/Files.hpp"
 #include "engine/device/Device.hpp"
 #include "game/Common/Web/MENU_WebDisp.hpp"
 #include "game/Menu/Option/MENU_SelectLanguage.hpp"
@@ -118,17 +119,16 @@ TEST(Title, showsTheServersSignOrElseItsOwn)
         const char*                       language;
         std::optional<TestServer::Answer> answer;
         const char*                       sign;
-        float                             seconds;    // until it is there
     } cases[] = {
-        {"no server", "en", {}, "Sign", 0},
-        {"an error", "ko", {{.status = 404}}, "Sign", 0},
-        {"a false package", "ko", {{"QPK1"}}, "Sign", 0},
-        {"silence", "ko", {{.body = "QPK1", .bytesPerFrame = 0}}, "Sign", 60},
-        {"Korean", "ko", {}, "prefab_Title_kr(Clone)", 0},
-        {"Japanese", "ja", {}, "prefab_Title_jp(Clone)", 0},
-        {"simplified Chinese", "zh-Hans", {}, "prefab_Title_ck(Clone)", 0},
-        {"traditional Chinese", "zh-Hant", {}, "prefab_Title_cn(Clone)", 0},
-        {"French", "fr", {}, "prefab_Title_us(Clone)", 0},
+        {"no server", "en", {}, "Sign"},
+        {"an error", "ko", {{.status = 404}}, "Sign"},
+        {"a false package", "ko", {{"QPK1"}}, "Sign"},
+        {"silence", "ko", {{.body = "QPK1", .bytesPerFrame = 0}}, "Sign"},
+        {"Korean", "ko", {}, "prefab_Title_kr(Clone)"},
+        {"Japanese", "ja", {}, "prefab_Title_jp(Clone)"},
+        {"simplified Chinese", "zh-Hans", {}, "prefab_Title_ck(Clone)"},
+        {"traditional Chinese", "zh-Hant", {}, "prefab_Title_cn(Clone)"},
+        {"French", "fr", {}, "prefab_Title_us(Clone)"},
     };
     for (const auto& c : cases) {
         SCOPED_TRACE(c.what);
@@ -138,9 +138,7 @@ TEST(Title, showsTheServersSignOrElseItsOwn)
         loadScene("Menu_Title");
         player.frames();
 
-        const float       began = player.seconds();
-        const Ref<Object> sign  = player.waitFor(c.sign, 65);
-        EXPECT_NEAR(player.seconds() - began, c.seconds, 1);
+        const Ref<Object> sign = player.waitFor(c.sign, 1);
         EXPECT_EQ(sign->position.y, 430);
 
         player.waitFor("the spoken name", [] { return SoundManager::IsPlay(SE::VOICE_TITLE); });
@@ -153,15 +151,39 @@ TEST(Title, showsTheServersSignOrElseItsOwn)
     }
 }
 
+TEST(Title, hangsALateSignInPlaceOfItsOwn)
+{
+    Player                player;
+    const Ref<TestServer> server = TestServer::open();
+    ktServerPath_Def::SetServerTop(server->address());
+
+    std::string       package;
+    const std::string path = ktServerPath_Def::GetServerPath_AssetBundle_Title().substr(server->address().size());
+    ASSERT_TRUE(readFile("server/" + path + "prefab_Title_us.pack", package));
+    server->answers[".pack"] = {.body = package, .bytesPerFrame = 1};    // two seconds and more
+
+    loadScene("Menu_Title");
+    player.frames();
+    const auto start = findObject("Start")->getBelow<task_SpriteButton>();
+    EXPECT_TRUE(player.waitUpTo(2, [&] { return start->GetButtonTouchOn(); }));
+    EXPECT_TRUE(findObject("Sign")->shown());
+
+    const Ref<Object> late = player.waitFor("prefab_Title_us(Clone)", 5);
+    EXPECT_FALSE(findObject("Sign")->shown());
+    EXPECT_EQ(late->position, vec3(0, 20, 10));
+}
+
 TEST(TopMenu, marksNewsUntilItIsRead)
 {
-    Player     player("Menu_TopMenu", {.before = [] { _MenuSystem::SET_MM_VERSION_JSON(12); }});
+    Player     player("Menu_TopMenu");
     FrontDoor  door(player);
     const auto isMarked = [&] {
         player.wait(1);
         return findObject("New")->shown();
     };
 
+    EXPECT_FALSE(isMarked());
+    _MenuSystem::SET_MM_VERSION_JSON(12);    // a slow server has answered
     EXPECT_TRUE(isMarked());
     door.choose("Options", "Menu_OptMenu");
     door.choose("Help", "Menu_WebDisp");
