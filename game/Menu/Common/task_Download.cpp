@@ -1,6 +1,10 @@
 #include "game/Menu/Common/task_Download.hpp"
+#include "engine/content/Templates.hpp"
+#include "engine/touch/Touch.hpp"
+#include "engine/world/Clock.hpp"
 #include "game/Menu/Common/task_ServerError.hpp"
 #include "game/tasks/task_Loading.hpp"
+#include "game/tasks/task_SpriteButton.hpp"
 
 CONTENT(task_Download);
 
@@ -18,10 +22,18 @@ Routine task_Download::fetch(Template<> resLoading, Template<> resError, Call<> 
     while (mark && !mark->IsEnd()) co_await nextFrame();
 
     funcBegin();
+    const float begun   = gameTime();
+    bool        wasLeft = false;
     while (!HasArrived() && !HasFailed()) {
         co_await nextFrame();
+        if (!m_compButtonClose && gameTime() - begun > SECONDS_TO_BUTTON) entryClose();
+        if (!wasLeft && isLeft()) {
+            wasLeft = true;
+            ktFileIO_Server::CancelFileIOServer();
+        }
         m_eState = funcPoll();
     }
+    if (m_compButtonClose) m_compButtonClose->ReleaseSpriteButton();
     if (HasArrived()) co_return;
 
     if (mark) {
@@ -31,7 +43,20 @@ Routine task_Download::fetch(Template<> resLoading, Template<> resError, Call<> 
     }
     while (!m_bTell) co_await nextFrame();
 
-    const auto error = task_ServerError::EntryError(resError, task_ServerError::LoadError(), object);
-    while (!error->IsEnd()) co_await nextFrame();
+    if (!wasLeft) {
+        const auto error = task_ServerError::EntryError(resError, task_ServerError::LoadError(), object);
+        while (!error->IsEnd()) co_await nextFrame();
+    }
     m_bEnd = true;
 }
+
+void task_Download::entryClose()
+{
+    constexpr vec3 BELOW_MARK{0, -120, 0};
+
+    m_compButtonClose = task_SpriteButton::EntrySpriteButton(loadTemplate("buttons/round-close"), object, BELOW_MARK);
+    m_compButtonClose->SetButtonAnimIn();
+    m_compButtonClose->SetButtonTouchOn(true);
+}
+
+bool task_Download::isLeft() const { return key(Key::BACK).pressed || (m_compButtonClose && m_compButtonClose->IsButtonTouch()); }

@@ -540,6 +540,27 @@ TEST_F(RecipeBookWithServer, aStalledDownloadIsGivenUpAndCanBeTriedAgain)
     player.waitForScene("Menu_GameSelect");
 }
 
+TEST_F(RecipeBookWithServer, aDownloadCanBeLeftByKeyAndByButton)
+{
+    server->answers[".pack"] = {.body = package, .bytesPerFrame = 0};
+    AtBook     player({}, playing);
+    const auto leaveBy = [&](const std::function<void()>& way) {
+        player.start(STEAK);
+        player.wait(1);
+        const float began = player.seconds();
+        way();
+        player.waitUntilReady();
+        EXPECT_LT(player.seconds() - began, 10);
+    };
+    leaveBy([&] { player.Player::press(Key::BACK); });
+    leaveBy([&] {
+        player.waitFor("round-close(Clone)", 4);
+        player.wait(0.5f);
+        player.picture("close");
+        player.tap("round-close(Clone)");
+    });
+}
+
 // ---- Looks
 
 class RecipeBookIn : public testing::TestWithParam<const char*> {};
