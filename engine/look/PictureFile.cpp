@@ -3,21 +3,36 @@
 
 using Surface = std::unique_ptr<SDL_Surface, decltype(&SDL_FreeSurface)>;
 
-// Asked before decoding: a few bytes can claim a picture of gigabytes.
+static size_t numberAt(std::string_view png, size_t at)
+{
+    size_t number = 0;
+    for (const unsigned char byte : png.substr(at, 4)) number = number << 8 | byte;
+    return number;
+}
+
+// These two are asked before decoding. A few bytes can claim a picture of gigabytes.
 static bool hasSoundSize(std::string_view png)
 {
     constexpr size_t WIDTH_AT = 16, HEIGHT_AT = 20, LONGEST_SIDE = 4096;
-    const auto       numberAt = [&](size_t at) {
-        size_t number = 0;
-        for (const unsigned char byte : png.substr(at, 4)) number = number << 8 | byte;
-        return number;
-    };
-    return png.size() > HEIGHT_AT + 4 && numberAt(WIDTH_AT) <= LONGEST_SIDE && numberAt(HEIGHT_AT) <= LONGEST_SIDE;
+    return png.size() > HEIGHT_AT + 4 && numberAt(png, WIDTH_AT) <= LONGEST_SIDE && numberAt(png, HEIGHT_AT) <= LONGEST_SIDE;
+}
+
+// And where the bytes run out in the middle of a chunk, the decoder may read that chunk for ever.
+static bool isWhole(std::string_view png)
+{
+    constexpr size_t MARK = 8, AROUND_CHUNK = 12;    // its length and name, then its checksum
+    for (size_t at = MARK; at + AROUND_CHUNK <= png.size();) {
+        const size_t length = numberAt(png, at);
+        if (length > png.size() - at - AROUND_CHUNK) return false;
+        if (png.substr(at + 4, 4) == "IEND") return true;
+        at += length + AROUND_CHUNK;
+    }
+    return false;
 }
 
 Texture textureFromPng(std::string_view name, std::string_view bytes)
 {
-    if (!hasSoundSize(bytes)) return {};
+    if (!hasSoundSize(bytes) || !isWhole(bytes)) return {};
     SDL_RWops* const source = SDL_RWFromConstMem(bytes.data(), int(bytes.size()));
     const Surface    read(IMG_LoadPNG_RW(source), SDL_FreeSurface);
     SDL_RWclose(source);

@@ -4,6 +4,7 @@
 #include "tests/engine/records/RecordsFolder.hpp"
 #include "tests/player/TestServer.hpp"
 #include <gtest/gtest.h>
+#include <unistd.h>
 
 static void finish(Request& request)
 {
@@ -108,6 +109,17 @@ TEST(PictureFile, isReadAsItWasWritten)
     const Texture picture(TextureData{.pixels = {0xFF0000FF, 0xFF00FF00, 0x80FF0000, 0xFFFFFFFF}, .width = 2, .height = 2});
     EXPECT_EQ(textureFromPng("again", pngOf(picture))->pixels, picture->pixels);
     EXPECT_FALSE(textureFromPng("page", "<html>Please sign in to use this network</html>"));
+}
+
+TEST(PictureFile, isRefusedWhenItsBytesRunOut)
+{
+    constexpr std::string_view DIGITS = "89504e470d0a1a0a0000000d4948445200000008000000080100000000ec748326000000f374524e5361626330135c0e"
+                                        "0000001849444154789c6358c760cde0c690cdf09441846112433a001cca038d359cd5d40000ffffff44ae426082";
+    std::string                bytes;
+    for (size_t i = 0; i < DIGITS.size(); i += 2) bytes += char(std::stoi(std::string(DIGITS.substr(i, 2)), nullptr, 16));
+
+    alarm(20);    // it used to be read for ever
+    EXPECT_FALSE(textureFromPng("damaged", bytes));
 }
 
 TEST(Device, answersByNameOrNotAtAll)
