@@ -164,9 +164,10 @@ template <class T> void complete(T& field, const T& fresh, Range range)
     }
 }
 
-// Deeper than any record: such a text is not worth the stack that it would take.
-// (Counted here, because a parser that is given a callback searches the whole list anew after each record in it.)
-bool isNestedTooDeeply(std::string_view text)
+}    // namespace
+
+// Counted here, because a parser that is given a callback searches the whole list anew after each record in it.
+bool ktJSONFx::IsNestedTooDeeply(std::string_view text)
 {
     constexpr int DEEPEST = 8;
 
@@ -181,8 +182,6 @@ bool isNestedTooDeeply(std::string_view text)
     }
     return depth > DEEPEST;
 }
-
-}    // namespace
 
 std::optional<std::string> ktJSONFx::Serialize(const ZEFA_SAVE_DATA& clsSerializableObject)
 {
@@ -199,7 +198,7 @@ std::optional<std::string> ktJSONFx::Serialize(const ZEFA_SAVE_DATA& clsSerializ
 std::optional<ZEFA_SAVE_DATA> ktJSONFx::Deserialize(std::string_view strSerializedData)
 {
     try {
-        if (isNestedTooDeeply(strSerializedData)) throw std::runtime_error("nested too deeply");
+        if (IsNestedTooDeeply(strSerializedData)) throw std::runtime_error("nested too deeply");
         const Json text = Json::parse(strSerializedData);
         if (!text.is_object()) throw std::runtime_error("not a record");
 

@@ -4,6 +4,7 @@
 #include "engine/world/Clock.hpp"
 #include "game/core/Folders.hpp"
 #include "game/core/ktDebug.hpp"
+#include "game/core/ktJSONFx.hpp"
 #include "game/core/server/ktFileIO_ServerTbl.hpp"
 #include "game/core/server/ktServerPath_Def.hpp"
 #include <nlohmann/json.hpp>
@@ -115,17 +116,21 @@ template <class Download> Routine ktFileIO_Server::watch(Download& download)
 
 Routine ktFileIO_Server::loadFile(KT_FILE_SERVER_PARA row, KT_FILE_SERVER_DATA& result)
 {
-    Request request(row.m_strFileName, {});
+    constexpr size_t LONGEST_RECORD = 64 << 10, LONGEST_PICTURE = 16 << 20;    // bytes
+
+    const bool isPicture = row.m_eType == KT_FILEIO_SERVER_TYPE::TEXTURE;
+    Request    request(row.m_strFileName, {.bytes = isPicture ? LONGEST_PICTURE : LONGEST_RECORD});
     co_await watch(request);
     if (!m_strError.empty()) co_return;
 
-    if (row.m_eType == KT_FILEIO_SERVER_TYPE::TEXTURE) {
+    if (isPicture) {
         result.m_texData = textureFromPng(row.m_strFileName, request.answer());
         if (!result.m_texData) m_strError = "it is no picture";
         co_return;
     }
     // A hotel's sign-in page answers to every address, and calls that a success.
-    nlohmann::json record = nlohmann::json::parse(request.answer(), nullptr, false);
+    nlohmann::json record;
+    if (!ktJSONFx::IsNestedTooDeeply(request.answer())) record = nlohmann::json::parse(request.answer(), nullptr, false);
     if (record.is_object()) result.m_clsJSONObject = std::make_shared<nlohmann::json>(std::move(record));
     else m_strError = "it is no record";
 }

@@ -98,6 +98,8 @@ TEST_F(AssetServer, aBadFileEndsItsOwnListAndNoOther)
         {"stalled", package, {.body = soup, .bytesPerFrame = 0}},
         {"lying", package, {lie}},
         {"not in the table", {"MG901_Stew", ASSETBUNDLE_MG}, {soup}},
+        {"a record without end", {server->address() + "news", JSON}, {R"({"version":[12]})" + std::string(64 << 10, ' ')}},
+        {"a record of nothing but lists", {server->address() + "news", JSON}, {R"({"version":[[[[[[[[[[[[]]]]]]]]]]]]})"}},
         {"a sign-in page for a record", {server->address() + "news", JSON}, {"<html>"}},
         {"a sign-in page for a picture", {server->address() + "news", TEXTURE}, {"<html>"}},
     };
