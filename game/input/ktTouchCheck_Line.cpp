@@ -23,7 +23,7 @@ void ktTouchCheck_Line::beginStroke()
 
 void ktTouchCheck_Line::followStroke()
 {
-    const bool isInBand = ktTouchCheck::ktCheckTouchAngle(s_UseTouchDataNo, int(s_LineCenter.x), int(s_LineCenter.y), s_r, s_CheckWid);
+    const bool isInBand = ktTouchCheck::ktCheckTouchAngleMain(reached(), int(s_LineCenter.x), int(s_LineCenter.y), s_r, s_CheckWid);
     if (!isInBand) return JustTouchReleaseFunc();
 
     // It is done when the finger is beyond the line across the goal, and still on its way out.
@@ -31,6 +31,7 @@ void ktTouchCheck_Line::followStroke()
     const vec2  way    = s_PreTouch - s_LineCenter;
     const float square = squareOf(way);
     if (square >= squareOf(goal) && leadsAhead(way - goal, s_r) && square > s_PrePoint) complete();
+    else if (!ktInput::IsTpDat(s_UseTouchDataNo)) JustTouchReleaseFunc();
     s_PrePoint = square;
 }
 

@@ -161,8 +161,8 @@ void ktTouchCheck_Roll::circle(vec2 finger)
     s_PreTouchPoint = finger;
     if (std::abs(s_CommandAllRot) < s_CheckMoveAngle) return;
 
-    s_MoveFlag      = LINE_MOVE_FLAG_COMMAND;
-    s_CommandAllRot = 0;
+    s_MoveFlag = LINE_MOVE_FLAG_COMMAND;
+    s_CommandAllRot -= std::copysign(s_CheckMoveAngle, s_CommandAllRot);    // the rest belongs to the next one
     if (!std::exchange(s_OneCommandEndFlag, true)) tellArrow(INST_OUT);
 }
 

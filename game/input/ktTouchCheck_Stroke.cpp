@@ -79,7 +79,7 @@ void ktTouchCheck_Stroke::frame()
     }
     if (!mayJudge()) return;
 
-    const TPData& finger = ktInput::GetTpDat(s_UseTouchDataNo);
+    const TPData finger = reached();
     if (finger.m_bTouchOn) s_PreTouch = finger.m_vec3Touch;
 
     // Measured from a fixed point, a stroke has to lead out of the area in which it may begin.
@@ -98,6 +98,13 @@ bool ktTouchCheck_Stroke::isOnStart() const
 {
     if (s_ModelSetFlag) return ktCommon::chkTPcell_Camera_Multi(s_pModel, s_pCamera, s_MultiNo, s_UseTouchDataNo);
     return ktTouchCheck::ktCheckTpPoint(s_UseTouchDataNo, s_x, s_y, s_StartTouchWid);
+}
+
+TPData ktTouchCheck_Stroke::reached() const
+{
+    const TPData held = ktInput::GetTpDat(s_UseTouchDataNo), edge = ktInput::GetTpDatJust(s_UseTouchDataNo);
+    const bool   isLifted = !held.m_bTouchOn && edge.m_bTouchOn_Ended && edge.m_eStatus != TOUCH_STATE_DEF::CANCELED;
+    return isLifted ? TPData{.m_bTouchOn = true, .m_vec3Touch = edge.m_vec3Touch} : held;
 }
 
 void ktTouchCheck_Stroke::beginStroke()

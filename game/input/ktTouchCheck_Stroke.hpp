@@ -34,6 +34,9 @@ protected:
     bool isOnStart() const;
     void complete();
 
+    // Where the finger is. In the frame in which it is lifted it is still taken for down: a quick stroke may end between two frames.
+    TPData reached() const;
+
     virtual void beginStroke();
     virtual void followStroke() {}
 

@@ -1,6 +1,7 @@
 #include "game/MG/MG005/MG005_Roll.hpp"
 
 #include "engine/content/Check.hpp"
+#include "engine/look/Camera.hpp"
 #include "engine/physics/Physics.hpp"
 #include "game/Common/Meter/MG_Meter.hpp"
 #include "game/Common/Yaji/MG_Line.hpp"
@@ -172,7 +173,9 @@ void MG005_Roll::JustStart()
 {
     if (s_CameraTask) s_CameraTask->Release();
 
-    s_Command = ktTouchCheck_Roll::SetTask_Model(object, p_Bowl, p_TouchCheckR, false);
+    // Round the food as it is seen: the bowl's own place is its foot.
+    const vec2 middle = Camera::main()->toScreen(p_Bowl->worldPosition() + vec3(0, s_Data->p_SibukiDivY, 0));
+    s_Command         = ktTouchCheck_Roll::SetTask(object, middle.x, middle.y, p_TouchCheckR, false);
     s_Command->ktSetRollCommandYaji_Object(s_YajiTask);
 }
 

@@ -61,6 +61,13 @@ TEST(MG005_Roll, theFoodGetsSmootherUpToTheFiftiethCircle)
     EXPECT_EQ(cook.waitForGrade(0.4f), GOOD);
 }
 
+TEST(MG005_Roll, aSmallCircleCountsInTheMiddleOfTheFood)
+{
+    StirCook cook;
+    cook.circle("pepper", 18, -1);
+    EXPECT_EQ(cook.circles(), 1);
+}
+
 TEST(MG005_Roll, theGaugeGradesWhatIsDoneInTime)
 {
     StirCook cook;

@@ -1,3 +1,4 @@
+#include "engine/touch/Touch.hpp"
 #include "game/Sound/SoundManager.hpp"
 #include "game/input/ktInputLength.hpp"
 #include "game/input/ktTouchCheck_Direction.hpp"
@@ -48,6 +49,19 @@ TEST_P(Strokes, aLineIsLongEnoughAndKeepsToItsBand)
         through(c.places);
         player.lift();
         EXPECT_EQ(line->ktCheckLineCommand() == LINE_MOVE_FLAG_COMMAND, c.accepted) << c.stroke;
+        line->ktReleaseLineCommandTask();
+    }
+}
+
+TEST_P(Strokes, aLineReachesToWhereTheFingerIsLifted)
+{
+    for (const auto& [lifted, accepted] : {std::pair{vec2(90, 0), true}, {vec2(70, 0), false}, {vec2(90, 70), false}}) {
+        const auto line = Line::ktSetCheckLineCommandTask(game, MIDDLE.x, MIDDLE.y, 0, true);
+        through({{0, 0}, {50, 0}});
+        Feed::finger(0, TouchPhase::ENDED, MIDDLE + lifted);    // it was on its way since the last frame
+        player.frames();
+        EXPECT_EQ(line->ktCheckLineCommand() == LINE_MOVE_FLAG_COMMAND, accepted) << lifted.x << ' ' << lifted.y;
+        player.lift();
         line->ktReleaseLineCommandTask();
     }
 }
@@ -129,6 +143,7 @@ TEST_P(Strokes, circlingGivesACommandForEachThreeQuarters)
         {"not quite",              90,  0.73f, ROLL_CHECK_MUKI_STOP, 0},
         {"just enough",            90,  0.77f, ROLL_CHECK_MUKI_STOP, 1},
         {"on and on, clockwise",   90, -3.4f,  ROLL_CHECK_MUKI_STOP, 4},
+        {"a dozen without a rest", 90, 12.05f, ROLL_CHECK_MUKI_STOP, 16},
         {"the wanted way",         90, -1,     ROLL_CHECK_MUKI_R,    1},
         {"the other way",          90,  2,     ROLL_CHECK_MUKI_R,    0},
         {"at the ring's edge",     99,  1,     ROLL_CHECK_MUKI_L,    1},
