@@ -84,5 +84,5 @@ std::string ktLanguage::GetSysLanguage_FileName(LANGUAGE_CODE eLanguage)
 std::string ktLanguage::GetSysLanguage_Name()
 {
     const std::string device = ktLanguageBinding::CurrentLanguage();
-    return getLanguageCode(device) == MAX ? "zh-Hans" : device;
+    return getLanguageCode(device) == MAX ? "en" : device;
 }

@@ -12,7 +12,7 @@ struct ktLanguage {
     static void SetSysLanguage(LANGUAGE_CODE eLanguage) { setLanguage(getLanguageName(eLanguage)); }
     static void useLanguage(std::string_view strName);    // for this run only: the player's choice stays as it is
 
-    // The stored choice; for a new player the device's language, or simplified Chinese where the game does not speak that.
+    // The stored choice; for a new player the device's language, or English where the game does not speak that.
     static void InitSysLanguage();
 
     static LANGUAGE_CODE GetSysLanguage() { return m_eLanguage; }

@@ -6,8 +6,8 @@ void ktLanguageBinding::setDeviceLocale(std::string_view locale)
     const auto             names    = [&](std::string_view word) { return locale.find(word) != std::string_view::npos; };
 
     // Chinese goes by its script, and where none is named by its country.
-    if (language.empty() || (language == "zh" && names("Hans"))) s_strDeviceCode = "zhCN";
-    else if (language != "zh") s_strDeviceCode = language;
+    if (language != "zh") s_strDeviceCode = language;
+    else if (names("Hans")) s_strDeviceCode = "zhCN";
     else if (names("HK") || names("MO")) s_strDeviceCode = "zhHK";
     else if (names("TW") || names("Hant")) s_strDeviceCode = "zhTW";
     else s_strDeviceCode = "zhCN";

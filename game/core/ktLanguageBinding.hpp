@@ -12,7 +12,7 @@ public:
 
     static void setDeviceLocale(std::string_view locale);    // as systems write it: "de_AT.UTF-8", "zh-Hant-HK"
 
-    // The device's code: "de", "zhTW"; "zhCN" where the device tells none.
+    // The device's code: "de", "zhTW"; empty where the device tells none.
     static std::string getLanguage() { return s_strDeviceCode; }
     static std::string CurrentLanguage_base() { return getLanguage(); }
 
@@ -21,5 +21,5 @@ public:
     static std::string CurrentLanguage() { return getChgString(getLanguage()); }
 
 private:
-    static inline std::string s_strDeviceCode = "zhCN";
+    static inline std::string s_strDeviceCode;
 };

@@ -10,7 +10,7 @@
 
 using enum LANGUAGE_CODE;
 
-TEST(Language, ofANewPlayerIsTheDevicesOrSimplifiedChinese)
+TEST(Language, ofANewPlayerIsTheDevicesOrEnglish)
 {
     struct {
         const char*   locale;
@@ -24,8 +24,9 @@ TEST(Language, ofANewPlayerIsTheDevicesOrSimplifiedChinese)
         {"ko",          KOREAN,       KOREAN,   KOREAN,       "_kr"},
         {"zh_HK",       TRAD_CHINESE, ENGLISH,  TRAD_CHINESE, "_cn"},
         {"zh-Hans-HK",  SIMP_CHINESE, ENGLISH,  SIMP_CHINESE, "_ck"},
-        {"ru_RU",       SIMP_CHINESE, ENGLISH,  SIMP_CHINESE, "_ck"},
-        {"",            SIMP_CHINESE, ENGLISH,  SIMP_CHINESE, "_ck"},
+        {"ru_RU",       ENGLISH,      ENGLISH,  ENGLISH,      "_us"},
+        {"C.UTF-8",     ENGLISH,      ENGLISH,  ENGLISH,      "_us"},
+        {"",            ENGLISH,      ENGLISH,  ENGLISH,      "_us"},
         // clang-format on
     };
     for (const auto& c : cases) {
