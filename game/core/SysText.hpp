@@ -16,7 +16,8 @@ enum class eZEFA_SYS_TEXT {
     SHARE_SAVED        = 14,    // above the path of a dish's picture
     SHARE_FAILED       = 15,
     RECIPE_SOON        = 16,    // in place of the stars of a recipe whose games are not all there
-    MAX                = 17,
+    SAVE_FAILED        = 17,    // told once
+    MAX                = 18,
 };
 
 struct SysText {

@@ -7,6 +7,7 @@
 #include "game/Menu/Quest/Quest_Main.hpp"
 #include "game/Menu/RecipeResult/Menu_RecipeFood_Combi.hpp"
 #include "game/Sound/SoundManager.hpp"
+#include "game/core/SysText.hpp"
 #include "game/core/ktDebug.hpp"
 #include "game/gameflow/_MenuSystem.hpp"
 #include "game/gameflow/zefaGAI.hpp"
@@ -19,6 +20,7 @@
 #include "game/model/ktMenu_Root.hpp"
 #include "game/model/ktModel_CameraMain.hpp"
 #include "game/services/func_GCButton.hpp"
+#include "game/services/ktDialog.hpp"
 #include "game/tasks/Counting.hpp"
 #include "game/tasks/task_SpriteButton.hpp"
 
@@ -112,7 +114,13 @@ void Menu_Combi::frame()
         if (book->IsRecipeBookAnimEnd()) bookHasArrived();
         break;
     case WAIT_BUTTONS_IN:
-        if (std::ranges::all_of(sideButtons(), &task_SpriteButton::IsButtonAnimEnd)) step = GREET;
+        if (std::ranges::all_of(sideButtons(), &task_SpriteButton::IsButtonAnimEnd)) step = m_compDialog ? TELL_UNSAVED : GREET;
+        break;
+    case TELL_UNSAVED:
+        if (!m_compDialog->isClose()) break;
+        m_compDialog->Release();
+        setTouchOn(true);
+        step = GREET;
         break;
     case GREET: greet(); break;
     case CHOOSING: watchChoice(); break;
@@ -207,7 +215,7 @@ void Menu_Combi::entryBook()
 // Only now, after the quest window, does the record hold the player's answer.
 void Menu_Combi::bookHasArrived()
 {
-    zefaSaveData::memCardChkWrite();
+    if (zefaSaveData::memCardChkWrite() != 0) tellUnsaved();
     if (_MenuSystem::CHK_MM_SAVE_JISSEKI_ON()) {
         zefaSaveData::Save_Jisseki();
         _MenuSystem::CLR_MM_SAVE_JISSEKI_ON();
@@ -216,6 +224,19 @@ void Menu_Combi::bookHasArrived()
     m_bQuestLimitter = Quest_Main::IsQuestLimitter();
     for (const auto& button : sideButtons()) button->SetButtonAnimIn();
     m_clsProc.m_sProc = WAIT_BUTTONS_IN;
+}
+
+// Each way through the game leads here. Once is enough: the player can go on, and each later change tries again.
+void Menu_Combi::tellUnsaved()
+{
+    static bool isTold = false;
+    if (std::exchange(isTold, true)) return;
+
+    setTouchOn(false);
+    m_compDialog = ktDialog::Init(object, ktDialog::Load());
+    if (!m_compDialog) return;
+    m_compDialog->Show(SysText::Get(eZEFA_SYS_TEXT::SYS_ERROR_TITLE), SysText::Get(eZEFA_SYS_TEXT::SAVE_FAILED),
+                       SysText::Get(eZEFA_SYS_TEXT::GC_NOT_LOGIN_BTN));
 }
 
 void Menu_Combi::greet()

@@ -10,6 +10,7 @@
 
 class Quest_Main;
 class ZefaMessageEx;
+class ktDialog;
 class ktMenu_Root;
 class task_CellFade;
 class task_CombiMenu;
@@ -88,6 +89,7 @@ private:
         WAIT_CURTAIN_OPEN  = 1,
         WAIT_BOOK_IN       = 2,
         WAIT_BUTTONS_IN    = 3,
+        TELL_UNSAVED       = 4,
         GREET              = 5,
         CHOOSING           = 10,
         SERVICE_SCREEN     = 30,
@@ -125,6 +127,7 @@ private:
     void placeButtons();
     void entryBook();
     void bookHasArrived();
+    void tellUnsaved();
     void greet();
     void watchChoice();
     bool isButtonTouch_Com();
@@ -147,6 +150,7 @@ private:
     List<Sprite>       m_sprReciprIcon_Array;
     COMBI_DATA*        m_clsCombiData = nullptr;
     Ref<task_Download> m_compDownload;
+    Ref<ktDialog>      m_compDialog;
     eCM_TYPE           m_eCombieMode     = eCM_TYPE::NONE;    // in the last frame
     bool               m_bFirstCombiMess = false;
     bool               m_bGameStart      = false;

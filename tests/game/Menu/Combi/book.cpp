@@ -10,6 +10,7 @@
 #include "game/Menu/Combi/task_CombiSubMenu.hpp"
 #include "game/Menu/GameSelect/Menu_GameSelect.hpp"
 #include "game/Menu/Quest/Quest_PatternTbl.hpp"
+#include "game/core/ktCard.hpp"
 #include "game/core/ktFontText.hpp"
 #include "game/core/ktTextManager.hpp"
 #include "game/core/server/ktFileIO_ServerTbl.hpp"
@@ -20,6 +21,7 @@
 #include "game/kitchen/ZefaMessage.hpp"
 #include "game/kitchen/zefaControl.hpp"
 #include "game/tasks/task_SpriteButton.hpp"
+#include "tests/engine/records/RecordsFolder.hpp"
 #include "tests/player/BookReader.hpp"
 #include "tests/player/TestServer.hpp"
 
@@ -487,6 +489,24 @@ TEST(RecipeBook, theReturnButtonCountsThoughAnotherFingerIsOnACard)
     player.wait(0.3f);
     EXPECT_FALSE(player.subMenu());
     player.waitToLeaveFor(MENUCHOICE_MODE::MAIN);
+}
+
+TEST(RecipeBook, tellsOnceThatNothingCanBeStored)
+{
+    const RecordsFolder folder;
+    folder.refuse(ktCard::PLAYER_PREFS_NAME);
+    Player     player(BookReader::SCENE, visit({}, {}));
+    BookReader reader(player);
+
+    player.waitFor("answer");
+    player.wait(1);
+    player.picture("box");
+    player.tap("answer");
+    reader.waitUntilReady();
+
+    loadScene(BookReader::SCENE);
+    player.frames(3);
+    reader.waitUntilReady();
 }
 
 // ---- Packages
