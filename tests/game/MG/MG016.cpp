@@ -139,5 +139,5 @@ TEST(MG016_EggCrack, aChallengeGoesOnAndRewardsWellJudgedKnocks)
     }
 
     EXPECT_EQ(cook.waitForGrade(), GOOD) << "a first record";
-    EXPECT_GT(cook.seconds(), 75) << "the minute, and the time that was won";
+    EXPECT_GT(cook.seconds(), 73) << "the minute, and the time that was won";
 }

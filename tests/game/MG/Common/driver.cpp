@@ -59,20 +59,20 @@ TEST(Driver, callsThePhasesInTheirOrder)
     EXPECT_EQ(first("StartSet"), first("InitSet")) << "the kitchen had nothing to hand over";
     EXPECT_EQ(first("PreMainFunc"), first("StartSet") + 2);
     EXPECT_EQ(first("MainFunc"), last("PreMainFunc") + 1);
-    EXPECT_GT(first("JustStart"), first("MainFunc") + 50) << "the countdown waits for the opening";
+    EXPECT_GT(first("JustStart"), first("MainFunc") + 20) << "the countdown waits for the opening";
     EXPECT_EQ(last("MainFunc"), end);
     EXPECT_EQ(first("EndWait"), end + 1);
     EXPECT_EQ(last("MainFunc_Fixed"), end + 1);
     EXPECT_EQ(first("EndWait_Fixed"), end + 2);
 }
 
-TEST(Driver, countsDownIn139Frames)
+TEST(Driver, countsDownIn46FramesForEachPicture)
 {
     Cook cook = Trial::open();
     cook.waitFor("the countdown", [] { return zefaGameInfo::GET_MG_STATE() == MG_STATE_DEF::START; });
     const int began = frameCount();
     cook.waitFor("the play", &MG_Main::isPlaying);
-    EXPECT_EQ(frameCount() - began + 1, 139);
+    EXPECT_EQ(frameCount() - began + 1, 47);
 }
 
 TEST(Driver, gradesByQuotaThenByNormaBarThenAsTheGameSays)
@@ -237,7 +237,7 @@ TEST(Driver, beginsAlsoWhenTheKitchenNeverHandsOver)
 
     Cook cook = Trial::open(HARD, {.fps = 20});
     cook.waitForPlay();
-    EXPECT_NEAR(cook.seconds(), 13, 1);
+    EXPECT_NEAR(cook.seconds(), 11, 1);
 }
 
 // ---- The clock
@@ -332,18 +332,20 @@ void resume(Cook& cook)
 
 TEST(Pause, stopsEverythingAndNothingIsLost)
 {
-    Trial::does["InitSet"] = [](Trial& game) { game.setQuota(3); };
+    float began              = 0;
+    Trial::does["InitSet"]   = [](Trial& game) { game.setQuota(3); };
+    Trial::does["JustStart"] = [&](Trial&) { began = gameTime(); };
     giveLimit(300);
     Cook cook = Trial::open();
 
-    cook.waitFor("two");
+    cook.waitFor("go");
+    cook.wait(0.3f);    // the pause button comes in at the same time
     pause(cook);
     cook.wait(10);
     EXPECT_FALSE(MG_Main::isPlaying()) << "the countdown stands too";
     resume(cook);
 
     cook.waitForPlay();
-    const float began = gameTime();
     MG_Count::plusMgCnt();
     SoundManager::playSE(SE::SE_JIN_EVENT_SUCCESS);
     pause(cook);
@@ -407,7 +409,7 @@ TEST(Soon, endsWellAtATouchAndBeginsAgain)
 {
     Cook cook("MG_Soon");
     cook.strip("play");
-    cook.waitFor("two");
+    cook.waitFor("go");
     cook.tap(MIDDLE);
     cook.waitForPlay();
     cook.wait(1);
