@@ -16,8 +16,8 @@
 #include "game/tasks/task_ResultStar.hpp"
 #include "game/tasks/task_SpriteButton.hpp"
 
-CONTENT(MG_MiniGameResult, m_prefab_ResultStar, m_prefab_PTAreaKira, m_prefab_ZefaCoin, m_compSpButtonRetry, m_objRetryButton, m_objHalo,
-        m_objRecipeOnly_Array);
+CONTENT(MG_MiniGameResult, m_prefab_ResultStar, m_prefab_PTAreaKira, m_prefab_ZefaCoin, m_compSpButtonRetry, m_objRetryButton, m_objZefaEye,
+        m_objHalo_Array, m_objRecipeOnly_Array);
 
 using enum MINIGAMESCORE;
 using enum eZEFA_MOTION_STEP;
@@ -37,8 +37,8 @@ void MG_MiniGameResult::start()
 
     m_objRetryButton->position = VEC_POS_BUTTON_RETRY_OYA;
     if (m_bRetryOn) m_compSpButtonRetry->object->position = VEC_POS_BUTTON_RETRY;
-    m_objHalo->scale = {0, 0, 1};
-    if (m_bMode_Challenge) m_objHalo->position.y -= HALO_DROP_CHALLENGE;
+    if (m_bMode_Challenge) m_objZefaEye->position += VEC_POS_ZEFA_CHALLENGE - VEC_POS_ZEFA;
+    for (const Ref<Object>& halo : m_objHalo_Array) halo->scale = {0, 0, 1};
     for (const Ref<Object>& dressing : m_objRecipeOnly_Array) dressing->setActive(!m_bMode_Challenge);
 }
 
@@ -58,7 +58,7 @@ void MG_MiniGameResult::frame()
 
     case PLACE_ZEFA:
         m_compZefaControl->SetTask_ZefaControl_Pos(m_bMode_Challenge ? VEC_POS_ZEFA_CHALLENGE : VEC_POS_ZEFA);
-        scaleTo(m_objHalo, vec3(1), 0.3f, Ease::CUBIC_OUT);
+        for (const Ref<Object>& halo : m_objHalo_Array) scaleTo(halo, vec3(1), 0.3f, Ease::CUBIC_OUT);
         m_iProc = WAIT_START;
         break;
 
@@ -99,7 +99,7 @@ void MG_MiniGameResult::leave()
     SoundManager::playSE(SE::MENU_WIPE_OUT);
     m_compZefaControl->SetZefaAnim_Out();
     if (m_compResultStar) m_compResultStar->SetAnimOut();
-    scaleTo(m_objHalo, {0, 0, 1}, 0.25f, Ease::SINE_IN);
+    for (const Ref<Object>& halo : m_objHalo_Array) scaleTo(halo, {0, 0, 1}, 0.25f, Ease::SINE_IN);
     m_iProc = WAIT_JUMP;
 }
 

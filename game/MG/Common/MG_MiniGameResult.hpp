@@ -31,12 +31,11 @@ public:
     static constexpr vec3 VEC_POS_BUTTON_RETRY_OYA{-300, 145, defineApl::Z_ZEFA_BUTTON - 1};
     static constexpr vec3 VEC_POS_BUTTON_RETRY{0, 0, 0}, VEC_POS_COIN{80, 45, 0};
 
-    static constexpr float HALO_DROP_CHALLENGE = 110;    // as far as Zefa stands lower on the screen
-
     Template<>             m_prefab_ResultStar, m_prefab_PTAreaKira, m_prefab_ZefaCoin;
     Ref<task_SpriteButton> m_compSpButtonRetry;
     Ref<Object>            m_objRetryButton;    // holds button and coin
-    Ref<Object>            m_objHalo;           // sets Zefa off from the game's last picture
+    Ref<Object>            m_objZefaEye;        // looks at Zefa wherever she stands
+    List<Ref<Object>>      m_objHalo_Array;     // what sets her and the stars off from the game's last picture
     List<Ref<Object>>      m_objRecipeOnly_Array;
 
     void start() override;

@@ -3,11 +3,13 @@
 #include "game/Sound/SoundManager.hpp"
 #include "game/core/ktFileIO.hpp"
 #include "game/gameflow/_MenuSystem.hpp"
+#include "game/gameflow/zefaGameContorl.hpp"
 #include "game/gameflow/zefaGameInfo.hpp"
+#include "game/model/ktModelUtil.hpp"
 #include "game/model/ktScreenShot.hpp"
 #include "game/tasks/Counting.hpp"
 
-CONTENT(_GameSystem, m_clsEndPrefab, m_objAnchor);
+CONTENT(_GameSystem, m_clsEndPrefab, m_objAnchor, m_objCorner_Array);
 
 SceneLoad _GameSystem::RunLoadLevel() { return ktFileIO::LoadLevelAsync_Server(zefaGameInfo::MG_GET_PLAYLEVEL()); }
 
@@ -32,6 +34,7 @@ void _GameSystem::frame()
     case WAIT_BANNER:
         if (zefaGameInfo::GET_MG_STATE() != MG_STATE_DEF::REP_BEF && !isOverdue()) break;
         goTo(WAIT_PICTURE);
+        clearView();
         run(this, ktScreenShot::WriteScreen());
         break;
 
@@ -49,6 +52,15 @@ void _GameSystem::frame()
         ktScreenShot::RenderScreen();
         break;
     }
+}
+
+// The last picture shows what was made, and nothing before it. A challenge's score has to stay.
+void _GameSystem::clearView() const
+{
+    if (zefaGameInfo::CHK_MENU_MODE_CHALLENGE()) return;
+
+    for (const Ref<Object>& corner : m_objCorner_Array) corner->setActive(false);
+    if (const auto game = findComponent<zefaGameContorl>()) ktModelUtil::SetActive(game->GetObj_MGMain_2D(), false);
 }
 
 // No banner is worth more than ten seconds of waiting.

@@ -8,6 +8,8 @@ public:
     Template<>  m_clsEndPrefab;    // the finish banner
     Ref<Object> m_objAnchor;       // the pause button hangs on it
 
+    List<Ref<Object>> m_objCorner_Array;    // clock and pause button
+
     static Ref<Object> GetAnchor() { return s_compGameSystem ? s_compGameSystem->m_objAnchor : nullptr; }
     static SceneLoad   RunLoadLevel();    // the current mini-game's scene, held back; "MG_Soon" where it has none
 
@@ -18,6 +20,7 @@ private:
     enum : int { START = 0, WAIT_GRADE = 10, WAIT_BONUS = 20, WAIT_BANNER = 21, WAIT_PICTURE = 90, TO_RESULT = 99, DONE = 100 };
 
     bool isOverdue();
+    void clearView() const;
     void goTo(int step);
 
     static inline Ref<_GameSystem> s_compGameSystem;
