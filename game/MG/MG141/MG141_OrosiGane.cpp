@@ -75,18 +75,17 @@ void MG141_OrosiGane::setUpStart()
 
 float MG141_OrosiGane::timeLimit() const { return s_IngredData->TIME_LIMIT; }
 
-// ---- The opening: bowl, grater and food, one after the other
+// ---- The opening: the food follows bowl and grater
 
 bool MG141_OrosiGane::playOpening()
 {
     switch (s_MoveFlag) {
     case SET_INIT:
-        if (s_IngredData->p_FallAnimFlag) s_ToolInTask = task_ToolIn::Entry(p_BowlObj);
+        if (s_IngredData->p_FallAnimFlag) task_ToolIn::EntryKill(p_BowlObj);
         s_MoveFlag = START_TOOL_IN;
         break;
 
     case START_TOOL_IN:
-        if (!hasToolArrived()) break;
         s_ToolObj->setActive(true);
         s_ToolInTask = task_ToolIn::Entry(s_ToolObj);
         s_MoveFlag   = START_TOOL_IN2;
