@@ -2,6 +2,7 @@
 #include "engine/movement/Animator.hpp"
 #include "game/Common/eff/Spawning.hpp"
 #include "game/Common/eff/ktParticle.hpp"
+#include "game/MG/Common/_GameMainCommon.hpp"
 #include "game/Sound/SoundManager.hpp"
 #include "game/core/defineApl.hpp"
 #include "game/core/ktDebug.hpp"
@@ -92,8 +93,9 @@ void eff_PT_ox::start()
     if (m_eMode == _EFF_PT_OX_MODE_X) {
         SoundManager::playSEone(SE::SE_JYOUCHU_BATSU_HYOUJI);
     } else {
-        SoundManager::playSEone(SE::SE_JYOUCHU_DEKITA_HYOUJI_2, false, 0.65f, 1.3f);
-        SoundManager::playSEone(SE::SE_JYOUCHU_MARU_HYOUJI, false, 0.5f);
+        const float pitch = _GameMainCommon::climb();
+        SoundManager::playSEone(SE::SE_JYOUCHU_DEKITA_HYOUJI_2, false, 0.65f, 1.3f * pitch);
+        SoundManager::playSEone(SE::SE_JYOUCHU_MARU_HYOUJI, false, 0.5f, pitch);
     }
 }
 

@@ -269,6 +269,16 @@ bool _GameMainCommon::CheckBonusAnimEnd()
 
 void _GameMainCommon::SetOverSE() { SoundManager::playSEOnePitch(SE::SE_JYOUCHU_CANCEL, 0.5f); }
 
+float _GameMainCommon::climb()
+{
+    constexpr float HIGHEST = 0.4f;    // above the usual pitch
+
+    const bool  hasRow = MG_Count::CheckInitEnd();
+    const float done   = float(hasRow ? MG_Count::getMgCntMaru() : MG_Meter::NormaBarTarget);
+    const float whole  = float(hasRow ? MG_Count::getMgCntMax() : MG_Meter::NormaBarMax);
+    return whole > 0 ? 1 + HIGHEST * progress(done, whole) : 1;
+}
+
 // ---- When the scene goes
 
 void _GameMainCommon::destroyed()

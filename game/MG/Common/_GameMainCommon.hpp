@@ -49,6 +49,9 @@ public:
     static bool CheckBonusAnimEnd();    // all have gone
     static void SetOverSE();
 
+    // For a sound of success: it climbs with the quota row or the norma bar, so that one hears how near the end is.
+    static float climb();
+
     void start() override;
     void physicsStep() override;
     void frame() override;

@@ -284,8 +284,8 @@ void MG016_EggCrack::waitForYolk()
     SoundManager::playSEone(SE::SE_KYOTSU_IRERU_MIZU);
 
     copyAt(p_Part_Maru, onScreen(p_MaruPos), vec3(0));
-    SoundManager::playSEone(SE::SE_JYOUCHU_MARU_HYOUJI);
     MG_Count::plusMgCnt();
+    SoundManager::playSEOnePitch(SE::SE_JYOUCHU_MARU_HYOUJI, _GameMainCommon::climb());
     scoreChallenge();
     goTo(END_WEIT);
 }

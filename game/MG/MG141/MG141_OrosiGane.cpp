@@ -257,7 +257,7 @@ void MG141_OrosiGane::rubTo(vec3 place)
 void MG141_OrosiGane::grate(vec3 way)
 {
     s_YajiData->Change(INST_OUT);
-    SoundManager::playSEone(SE::SE_SURIOROSU1);    // a hasty hand would take all channels
+    SoundManager::playSEOnePitch(SE::SE_SURIOROSU1, _GameMainCommon::climb());    // a hasty hand would take all channels
     if (s_WaveTask) s_WaveTask->Release(true);
 
     const int portions = int(s_AnimInCommandCnt / ANIM_IN_COMMAND_CNT_MAX);
