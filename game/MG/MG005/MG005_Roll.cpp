@@ -21,10 +21,10 @@
 #include "game/tasks/task_ModelDispChange.hpp"
 #include "game/tasks/task_ModelWarning.hpp"
 
-CONTENT(MG005_Roll, inherited<MG_Main>, ROLL_PLAY_MAX, p_TimeLimit, BASE_NAME_DISP_CNT, START_MOVE_IN_CNT, START_CAMERA_CNT,
+CONTENT(MG005_Roll, inherited<MG_Main>, ROLL_PLAY_MAX, p_TimeLimit, BASE_NAME_DISP_CNT, NEXT_IN_CNT, START_MOVE_IN_CNT, START_CAMERA_CNT,
         MODEL_CHANGE_CNT, ONE_WAVE_CNT, END_WAIT_CNT, COMMAND_CONTINUE_SPD_UP_CNT, ITEM_SPD_RATIO, P_Y_ITEM_START, IN_INGRED_POS,
-        PLAY_CAMERA_DATA, P_Y_ITEM_END, WAVE_START_SPD, WAVE_OUT_SPD, WAVE_DIV_MIN, WAVE_DIV_MAX, p_TouchCheckR, p_Bowl, p_BowlCollider,
-        p_Part_Maru, p_MeterTask);
+        NEXT_IN_DEPTH, PLAY_CAMERA_DATA, P_Y_ITEM_END, WAVE_START_SPD, WAVE_OUT_SPD, WAVE_DIV_MIN, WAVE_DIV_MAX, p_TouchCheckR, p_Bowl,
+        p_BowlCollider, p_Part_Maru, p_MeterTask);
 
 namespace {
 
@@ -100,7 +100,7 @@ void MG005_Roll::PreMainFunc()
     switch (s_PreMoveFlag) {
     case MG005_PRE_MOVE::BASE_NAME_DISP: nameFirstFood(); break;
     case MG005_PRE_MOVE::IN_INGRED_SET: beginPour(); break;
-    case MG005_PRE_MOVE::IN_INGRED_ANIM: watchPour(); break;
+    case MG005_PRE_MOVE::IN_INGRED_ANIM: watchPours(); break;
     case MG005_PRE_MOVE::ITEM_IN: dropTool(); break;
     case MG005_PRE_MOVE::END_WAIT: break;
     }
@@ -116,28 +116,34 @@ void MG005_Roll::nameFirstFood()
 
 void MG005_Roll::beginPour()
 {
-    s_InIngredTask = MG_InIngredAnim::Entry(s_Data->p_InIngredData[s_InIngredNum], IN_INGRED_POS);
-    s_InIngredTask->SetParent(object);
-    s_InIngredTask->Set_ParticleSortingLayer();
+    const size_t next  = s_InIngredTask.size();
+    const vec3   place = IN_INGRED_POS + vec3(0, 0, next % 2 == 0 ? NEXT_IN_DEPTH : -NEXT_IN_DEPTH);
+    const auto   pour  = MG_InIngredAnim::Entry_Com(s_Data->p_InIngredData[next], place, true);
+    pour->SetParent(object);
+    pour->Set_ParticleSortingLayer();
+    s_InIngredTask.push_back(pour);
     MG_IngredName::SetIngredName_RecpeTbl();
 
-    s_InShowFlag  = false;
+    s_Cnt         = 0;
     s_PreMoveFlag = MG005_PRE_MOVE::IN_INGRED_ANIM;
 }
 
-void MG005_Roll::watchPour()
+void MG005_Roll::watchPours()
 {
-    if (s_InIngredTask->Get_InAnimStart() && !std::exchange(s_InShowFlag, true)) showIngredient();
-    if (!s_InIngredTask->IsEnd()) return;
+    const int come = std::ssize(s_InIngredTask);
+    while (s_InShowNum < come && s_InIngredTask[s_InShowNum]->Get_InAnimStart()) showIngredient();
 
-    s_InIngredTask->Release();
-    if (++s_InIngredNum < s_Data->GetInIngredNum()) s_PreMoveFlag = MG005_PRE_MOVE::IN_INGRED_SET;
-    else beginToolDrop();
+    const bool isNextDue = countTo(s_Cnt, NEXT_IN_CNT);
+    if (come < s_Data->GetInIngredNum()) {
+        if (isNextDue) s_PreMoveFlag = MG005_PRE_MOVE::IN_INGRED_SET;
+    } else if (s_InShowNum == come) {
+        beginToolDrop();
+    }
 }
 
 void MG005_Roll::showIngredient()
 {
-    switch (s_Data->p_InIngredAnimType[s_InIngredNum]) {
+    switch (s_Data->p_InIngredAnimType[s_InShowNum++]) {
     case MG005_IN_ANIM_TYPE::CHANGE: s_Looks->SetDispAnimModelNo(++s_InIngredChangeNum); break;
     case MG005_IN_ANIM_TYPE::PLUS: s_Looks->SetDispAnimModelNo_OnOff(++s_InIngredChangeNum, true); break;
     case MG005_IN_ANIM_TYPE::NOT_CHANGE: break;
@@ -231,7 +237,7 @@ void MG005_Roll::pushSpin()
 
     s_WaveMoveR    = randomFloat(0, ktSysDef::KT_ROT_ONE);
     s_CommandNGCnt = COMMAND_CONTINUE_SPD_UP_CNT;
-    SoundManager::playSEone(SE::SE_KYOTSU_BOUL_MAZERU);
+    SoundManager::playSEOnePitch(SE::SE_KYOTSU_BOUL_MAZERU, _GameMainCommon::climb());
 }
 
 void MG005_Roll::finish()

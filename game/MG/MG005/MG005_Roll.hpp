@@ -23,6 +23,7 @@ public:
     int p_TimeLimit   = 10800;
 
     float BASE_NAME_DISP_CNT = 60;    // what is in the bowl is named before anything is added
+    float NEXT_IN_CNT        = 24;    // from one ingredient to the next, which comes while the last one leaves
     float START_MOVE_IN_CNT  = 20;    // the tool drops in
     float START_CAMERA_CNT   = 120;
     float MODEL_CHANGE_CNT   = 30;    // from one look of the food to the next
@@ -34,6 +35,7 @@ public:
     float ITEM_SPD_RATIO = 2;    // degrees that the tool drifts in a 60th of a second, for each unit of the spin
     float P_Y_ITEM_START = 20;
     vec3  IN_INGRED_POS{-8, 15, 2};
+    float NEXT_IN_DEPTH = 5;    // every other ingredient is poured in so far behind that place, the rest before it
 
     MOVE_CAMERA_PARA PLAY_CAMERA_DATA{76, {0, 7.8f, 0}, {279.8f, 0, 0}};
 
@@ -63,7 +65,7 @@ private:
 
     void nameFirstFood();    // BASE_NAME_DISP
     void beginPour();        // IN_INGRED_SET
-    void watchPour();        // IN_INGRED_ANIM
+    void watchPours();       // IN_INGRED_ANIM
     void showIngredient();
     void beginToolDrop();
     void dropTool();    // ITEM_IN
@@ -84,10 +86,9 @@ private:
     MG005_PRE_MOVE s_PreMoveFlag = MG005_PRE_MOVE::BASE_NAME_DISP;
     MG005_MOVE     s_MoveFlag    = MG005_MOVE::COMMAND;
     float          s_Cnt         = 0;
-    bool           s_NameFlag    = false;    // the first food has been named
-    bool           s_InShowFlag  = false;    // the present pour has had its effect
-    int            s_InIngredNum = 0, s_InIngredChangeNum = 0;
-    int            PIC_CHANGE_NUM = 0;    // looks that are left for the mixing
+    bool           s_NameFlag    = false;                       // the first food has been named
+    int            s_InShowNum = 0, s_InIngredChangeNum = 0;    // pours that have had their effect, and looks that changed by it
+    int            PIC_CHANGE_NUM = 0;                          // looks that are left for the mixing
 
     int   s_CommandNum   = 0;
     float s_CommandNGCnt = 0;
@@ -95,11 +96,11 @@ private:
     float ITEM_SET_DIV = 0;
     bool  s_TouchFlag  = false;
 
-    Ref<Object>               p_Item;
-    Ref<MG005_Roll_Ingred>    s_Ingred;
-    Ref<task_ModelDispChange> s_Looks;
-    Ref<MG_InIngredAnim>      s_InIngredTask;
-    Ref<ktTouchCheck_Roll>    s_Command;
-    Ref<task_ModelWarning>    s_WaveTask;
-    Ref<ktMoveCamera>         s_CameraTask;
+    Ref<Object>                p_Item;
+    Ref<MG005_Roll_Ingred>     s_Ingred;
+    Ref<task_ModelDispChange>  s_Looks;
+    List<Ref<MG_InIngredAnim>> s_InIngredTask;    // one for each ingredient that has come; they leave by themselves
+    Ref<ktTouchCheck_Roll>     s_Command;
+    Ref<task_ModelWarning>     s_WaveTask;
+    Ref<ktMoveCamera>          s_CameraTask;
 };

@@ -45,16 +45,16 @@ Ref<MG005_Roll_Data> omeletteData() { return loadTemplate("MG/005/MG005_06")->ne
 
 TEST(MG005_Roll, isFair) { expectFairGame(SCENE, OMELETTE, stirBowl); }
 
-TEST(MG005_Roll, theFoodGetsSmootherUpToTheFiftiethCircle)
+TEST(MG005_Roll, theFoodGetsSmootherUpToTheLastCircle)
 {
     StirCook cook;
     EXPECT_EQ(cook.looks(), "pepper") << "all four have been poured in";
-    cook.stirTo(25);
+    cook.stirTo(9);
     EXPECT_EQ(cook.looks(), "marbled");
-    cook.stirTo(49, false);
+    cook.stirTo(17, false);
     EXPECT_EQ(cook.looks(), "nearly");
 
-    cook.stirTo(50);
+    cook.stirTo(18);
     MoveClock::EndClock();
     EXPECT_EQ(cook.looks(), "beaten");
     EXPECT_FALSE(cook.isOver()) << "the clock does not cut the tick short";
@@ -71,7 +71,7 @@ TEST(MG005_Roll, aSmallCircleCountsInTheMiddleOfTheFood)
 TEST(MG005_Roll, theGaugeGradesWhatIsDoneInTime)
 {
     StirCook cook;
-    cook.stirTo(32);
+    cook.stirTo(11);
     MoveClock::EndClock();
     EXPECT_EQ(cook.waitForGrade(0.1f), BAD) << "more than half, but short of the second notch";
 }
@@ -81,7 +81,7 @@ TEST(MG005_Roll, withNothingToPourTheToolDropsAtOnce)
     StirCook cook({.before = [] { omeletteData()->p_InIngredData.clear(); }});
     EXPECT_LT(cook.seconds(), 5);
     EXPECT_EQ(cook.looks(), "eggs");
-    cook.stirTo(6);
+    cook.stirTo(3);
     EXPECT_EQ(cook.looks(), "cheese") << "every further look is a stage of the mixing";
 }
 
@@ -124,16 +124,19 @@ TEST(MG005_Roll, theToolFollowsTheFinger)
 
 TEST(MG005_Roll, aFastSpinWobblesTheBowlUntilItHasRunDown)
 {
-    StirCook cook;
-    float    farthest = 0;
-    cook.eachFrame    = [&] { farthest = std::max(farthest, glm::length(cook.bowl()->position)); };
+    StirCook   cook;
+    const auto game = cook.game<MG005_Roll>();
+    game->p_MeterTask->SetMaxAndBlink(game->ROLL_PLAY_MAX = 50);    // long enough for a wild spin
+
+    float farthest = 0;
+    cook.eachFrame = [&] { farthest = std::max(farthest, glm::length(cook.bowl()->position)); };
 
     cook.stirTo(3);
     EXPECT_EQ(cook.spin(), 3);
     EXPECT_EQ(farthest, 0);
 
     cook.stirTo(40);
-    EXPECT_GT(farthest, cook.game<MG005_Roll>()->WAVE_DIV_MAX * 0.8f);
+    EXPECT_GT(farthest, game->WAVE_DIV_MAX * 0.8f);
 
     cook.wait(1.1f);
     cook.stirTo(41, false);
