@@ -67,7 +67,7 @@ MINIGAMESCORE Cook::play(const Moves& moves)
     return waitForGrade(0);
 }
 
-// ---- The four promises
+// ---- The promises
 
 // MAX: the play went wrong, and has told why.
 static MINIGAMESCORE gradeOfOwnProcess(const std::function<MINIGAMESCORE()>& play)
@@ -133,12 +133,23 @@ void expectPauseHolds(std::string_view scene, int variant, const Cook::Moves& mo
     EXPECT_LE(gradeOfOwnProcess([&] { return playWithPauses(scene, variant, moves); }), NORMAL) << "the sure hand, with many pauses";
 }
 
+void expectQuickStart(std::string_view scene, int variant)
+{
+    const std::optional<int> tenths = inOwnProcess([&] {
+        Cook cook(scene, variant);
+        cook.waitForPlay();
+        return int(cook.seconds() * 10);
+    });
+    EXPECT_LT(tenths.value_or(999), 50) << "tenths of a second until one may play";
+}
+
 void expectFairGame(std::string_view scene, int variant, const Cook::Moves& moves)
 {
-    // Read once, and not in each of the thirteen processes.
+    // Read once, and not in each of the processes.
     loadTemplate(fmt::format("scenes/{}", scene));
     loadTemplate("kitchen/zefaKitchen");
 
+    expectQuickStart(scene, variant);
     expectSureHandExcels(scene, variant, moves);
     expectIdleHandFails(scene, variant);
     expectPauseHolds(scene, variant, moves);

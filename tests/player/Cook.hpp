@@ -31,6 +31,7 @@ void expectChildDoesWell(std::string_view scene, int variant, const Cook::Moves&
 void expectSureHandExcels(std::string_view scene, int variant, const Cook::Moves& moves);    // GOOD on hard
 void expectIdleHandFails(std::string_view scene, int variant);                               // BAD or less; needs a time limit
 void expectPauseHolds(std::string_view scene, int variant, const Cook::Moves& moves);        // all stands still, and goes on as before
-void expectFairGame(std::string_view scene, int variant, const Cook::Moves& moves);          // all four
+void expectQuickStart(std::string_view scene, int variant);                                  // five seconds, and one may play
+void expectFairGame(std::string_view scene, int variant, const Cook::Moves& moves);          // all five
 
 void PrintTo(MINIGAMESCORE grade, std::ostream* to);
