@@ -26,6 +26,7 @@ void MG_Line::LineZWait(float x, float y, float z, Pattern pno, bool Wflg, Icon)
 {
     setUp();    // one that stands in a scene may be placed before its first frame
 
+    if (Wflg) setActive(false);
     if (getLineTable(pno).fadeFlg) goTo(Wflg ? INST_LINE_IN_WAIT : INST_LINE_IN);
     else goTo(Wflg ? INST_ANIM_IN_WAIT : INST_ANIM_IN);
 

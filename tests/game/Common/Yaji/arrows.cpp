@@ -76,6 +76,12 @@ TEST_P(Arrows, waitBlinkAndShowOnlyWhileTheGameRuns)
     player.waitFor(
         "the blink's low", [&] { return alphaOf(line) == MG_Line::Line_MIN_ALPHA; }, 0.7f);
 
+    free->LineWait_MdlPos(ball, MG_LINE_PAT_TOUCH);
+    player.frames();
+    EXPECT_EQ(alphaOf(free), 0) << "one that was shown goes, to come later elsewhere";
+    free->Change(INST_IN);
+    player.frames(2);
+
     line->Change(INST_STOP);
     free->Change(INST_OUT_HALF);
     player.frames();
