@@ -1,0 +1,51 @@
+#include "game/MG/MG043/MG043_Main.hpp"
+#include "game/Common/Meter/MG_Meter.hpp"
+#include "game/Common/eff/eff_PT_CircleKira.hpp"
+#include "game/MG/MG043/MG043_Food.hpp"
+#include "game/core/ktSysDef.hpp"
+#include "game/model/ktMoveCamera.hpp"
+
+CONTENT(MG043_Main, inherited<MG_MoveMain>, END_CAMERA_DATA, END_CAMERA_CNT, EFF_C_KIRA_WAIT, m_resIngred, RES_EFF_C_KIRA, OBJ_MANAITA,
+        MG_METER);
+
+// ---- Setting up
+
+void MG043_Main::InitSet()
+{
+    const int variantNo = variant(int(m_resIngred.size()) - 1);
+    m_scrFood           = MG043_Food::Entry(object, m_resIngred[variantNo]);
+    m_scrFood->Set_Resources(MG_METER, OBJ_MANAITA);
+
+    claimItem(foodItem(variantNo), {m_scrFood->object}, m_scrFood->object->worldPosition());
+    claimItem("MENU_GameSelect_Manaita00", {OBJ_MANAITA}, OBJ_MANAITA->worldPosition());
+}
+
+// ---- Play
+
+void MG043_Main::MainFunc_Main()
+{
+    if (!m_running) m_running = run(this, func_Main());
+}
+
+bool MG043_Main::isWaitingForPlayer() const { return !m_scrFood->IsDirection(); }
+
+Routine MG043_Main::func_Main()
+{
+    constexpr float HEIGHT = 290, WIDTH = 440;
+
+    m_scrFood->Set_Main();
+    co_await until([this] { return m_scrFood->IsEnd(); });
+
+    ktMoveCamera::Entry_Kill(p_Camera, END_CAMERA_DATA, END_CAMERA_CNT);
+    co_await frames(END_CAMERA_CNT);
+    eff_PT_CircleKira::Entry(RES_EFF_C_KIRA, 0, 0, HEIGHT, WIDTH);
+    co_await frames(EFF_C_KIRA_WAIT);
+    _GameMainCommon::GameEndInit();
+}
+
+void MG043_Main::endByTime()
+{
+    m_running.stop();
+    m_scrFood->Set_End();
+    MG_MoveMain::endByTime();
+}

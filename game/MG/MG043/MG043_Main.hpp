@@ -1,0 +1,32 @@
+// Pound a thick slice of meat until it is wide and soft, or prick a piece of chicken with the fork.
+#pragma once
+#include "game/MG/frames/MG_MoveMain.hpp"
+#include "game/model/ktModel_Camera.hpp"
+
+class MG043_Food;
+class MG_Meter;
+
+class MG043_Main : public MG_MoveMain {
+public:
+    MOVE_CAMERA_PARA END_CAMERA_DATA;    // nearer to the meat that is done
+    float            END_CAMERA_CNT  = 20;
+    float            EFF_C_KIRA_WAIT = 60;
+
+    // Given by the scene.
+    List<Template<MG043_Food>> m_resIngred;    // of each variant
+    Template<>                 RES_EFF_C_KIRA;
+    Ref<Object>                OBJ_MANAITA;
+    Ref<MG_Meter>              MG_METER;
+
+    void InitSet() override;
+
+private:
+    void MainFunc_Main() override;
+    bool isWaitingForPlayer() const override;
+    void endByTime() override;
+
+    Routine func_Main();
+
+    Ref<MG043_Food> m_scrFood;
+    Running         m_running;
+};
