@@ -1,5 +1,6 @@
 #include "game/MG/frames/MG_MoveMain.hpp"
 #include "game/Common/Yaji/MG_Line.hpp"
+#include "game/core/ktSystem.hpp"
 
 CONTENT(MG_MoveMain, inherited<MG_Main>, p_TimeLimit, CLEAR_MAX, p_2DMain);
 
@@ -24,7 +25,7 @@ void MG_MoveMain::PreMainFunc()
 
 void MG_MoveMain::MainFunc()
 {
-    if (!isPlaying()) return;
+    if (!isPlaying() || ktSystem::GetPause()) return;    // in a pause every held finger seems to be lifted
 
     MainFunc_Main();
     holdTimeUp(!isWaitingForPlayer());

@@ -1,5 +1,6 @@
 #include "game/MG/frames/MG_StepTable.hpp"
 #include "game/core/ktDebug.hpp"
+#include "game/core/ktSystem.hpp"
 #include "game/gameflow/zefaGameInfo.hpp"
 
 CONTENT(MG_StepTable, inherited<MG_Main>, debug_AppInfo);
@@ -25,7 +26,7 @@ void MG_StepTable::StartSet()
 
 void MG_StepTable::MainFunc()
 {
-    if (!isPlaying()) return;
+    if (!isPlaying() || ktSystem::GetPause()) return;    // in a pause every held finger seems to be lifted
 
     playStep();
     if (debug_AppInfo) {
