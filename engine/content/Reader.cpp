@@ -313,7 +313,7 @@ std::string Reader::templatePath(const Link& link)
     return isCast("models/" + name) ? "models/" + name : "sprites/" + name;
 }
 
-// A name is looked for below the object that links, then further and further out.
+// A name is looked for below the object that links, then further and further out. An own part goes before a part's part.
 Ref<Object> Reader::partFor(const Link& link)
 {
     const std::string& text = link.value->text;
@@ -329,7 +329,8 @@ Ref<Object> Reader::partFor(const Link& link)
 
     Ref<Object> found;
     for (Object* near = link.from; near && !found; near = near->m_parent) {
-        found = near->name == text ? near : near->find(text);
+        found = near->name == text ? near : near->child(text);
+        if (!found) found = near->find(text);
         if (found && !link.pick(*found).lives()) found = near->name == text ? near->find(text) : Ref<Object>();    // a namesake may do
     }
     return found;

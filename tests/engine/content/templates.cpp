@@ -78,6 +78,12 @@ TEST(Templates, areLikeOthersWithAFewChanges)
     EXPECT_TRUE(made->find("spares/lid"));
 }
 
+TEST(Templates, linkTheirOwnPartBeforeANamesakeInsideAnother)
+{
+    const Ref<Object> made = copyOf("Orchard: {m_resFruit: pear}\nbasket: {pear: {}}\npear: {}");
+    EXPECT_EQ(made->need<Orchard>()->m_resFruit, made->child("pear"));
+}
+
 struct SceneChanges : testing::Test {
     void SetUp() override
     {
