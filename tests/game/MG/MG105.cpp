@@ -1,0 +1,49 @@
+#include "game/MG/MG105/MG105_Whip.hpp"
+#include "tests/player/Arrows.hpp"
+#include "tests/player/Cook.hpp"
+
+namespace {
+
+constexpr const char* SCENE = "MG105_Whip";
+constexpr int         ROSES = 2, LAST = 6;
+
+}
+
+TEST(Piping, isFair) { expectFairGame(SCENE, ROSES, followArrow); }
+
+TEST(Piping, everyVariantCanBeWon)
+{
+    for (int variant = 0; variant <= LAST; ++variant) {
+        SCOPED_TRACE(variant);
+        expectSureHandExcels(SCENE, variant, followArrow);
+    }
+}
+
+TEST(Piping, onlyAHoldOfOneToTwoSecondsMakesADollop)
+{
+    Cook cook(SCENE, ROSES);
+    cook.waitForPlay();
+
+    const struct {
+        const char* hold;
+        int         frames, dollops;
+    } holds[] = {{"a tap", 3, 0}, {"a second", 60, 0}, {"a little more", 62, 1}, {"just in time", 118, 2}, {"too long", 180, 2}};
+
+    for (const auto& c : holds) {
+        cook.waitFor("the bag to wait", [] { return isArrowShown("Yaji04_3D(Clone)"); });
+        cook.hold("bag(Clone)", float(c.frames) / 60);
+        cook.wait(0.1f);
+        EXPECT_EQ(MG_Count::getMgCntMaru(), c.dollops) << c.hold;
+    }
+}
+
+TEST(Piping, theEndOfTheTimeLetsGoOfTheBagAndTheDollopStillCounts)
+{
+    Cook cook(SCENE, ROSES);
+    cook.waitForPlay();
+    cook.touch("bag(Clone)");
+    cook.wait(1.3f);
+    MoveClock::EndClock();
+    cook.waitForGrade(2);
+    EXPECT_EQ(MG_Count::getMgCntMaru(), 1);
+}
