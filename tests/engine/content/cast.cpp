@@ -22,10 +22,10 @@ TEST(Cast, showsANameThatHasNoFile)
         const char *what, *path, *name;
     } cases[] = {
         {"a model, whatever the letter case", "tests/TOOL_BAT_00", "tool_bat_00"},
-        {"a look of one", "tests/MG003_Saute_Onion", "MG003_Saute_Onion"},
+        {"a look of one", "tests/MG002_20_00", "MG002_20_00"},
         {"a star on both sides", "tests/Hand_01", "Hand_01"},
         {"a sprite", "tests/icon_RCP_001", "icon_RCP_001"},
-        {"several together", "tests/MG003_Saute_Nuts", "MG003_Saute_Nuts"},
+        {"several together", "tests/MG_GameSelect_121_00_Bowl", "MG_GameSelect_121_00_Bowl"},
         {"the foods of a game", "tests/MG012_01_00", "MG012_01_00"},
         {"outright", "models/egg's open", "egg's open"},
     };

@@ -1,0 +1,17 @@
+// What a food to be fried is made of: its pieces, and their colours on the way from raw to burnt.
+#pragma once
+#include "engine/Component.hpp"
+
+class MG003_Saute_Resource : public Component {
+public:
+    static constexpr int c_iLevelMax = 4;    // 0 raw, 3 done, 4 burnt
+
+    // Given by the template.
+    List<Template<>> m_resPieces;           // one of each kind
+    int              m_iPieceNum = 10;      // in all
+    float            m_fRadius   = 8.5f;    // how far from the middle their middles may go; long ones stay nearer
+    List<vec4>       m_colorLooks;          // by level; what the pieces' own colours are multiplied by
+
+    void scatter();
+    void SetLook(float level);    // 2.5: half-way between two looks
+};
