@@ -62,10 +62,15 @@ Tests chosenBy(const std::vector<std::string>& patterns)
     std::exit(code == 0 && (!test.should_run() || test.result()->Skipped()) ? SKIPPED : code);    // leaks are looked for on the way out
 }
 
-void show(std::FILE* output)
+// Of a test that has passed only the lines that it began with "> ".
+void show(std::FILE* output, bool hasPassed)
 {
     std::rewind(output);
-    for (int letter; (letter = std::fgetc(output)) != EOF;) std::putchar(letter);
+    char*  line = nullptr;
+    size_t room = 0;
+    while (getline(&line, &room, output) > 0)
+        if (!hasPassed || std::strncmp(line, "> ", 2) == 0) fmt::print("{}", line);
+    std::free(line);
 }
 
 double secondsOf(const timeval& time) { return time.tv_sec + time.tv_usec / 1e6; }
@@ -110,6 +115,8 @@ private:
         const auto [name, output] = m_running.at(child);
         m_running.erase(child);
 
+        show(output, status == 0);
+
         const char* verdict = "       OK ";
         if (status == 0) ++m_passed;
         else if (WIFEXITED(status) && WEXITSTATUS(status) == SKIPPED) {
@@ -118,7 +125,6 @@ private:
         } else {
             verdict = "  FAILED  ";
             m_failed.push_back(name);
-            show(output);
             if (WIFSIGNALED(status)) fmt::print("{}\n", WTERMSIG(status) == SIGALRM ? "Out of time" : strsignal(WTERMSIG(status)));
         }
         std::fclose(output);

@@ -1,7 +1,9 @@
-// tests [NAME…]                   those whose names match one of these regular expressions, side by side
+// tests [NAME…]                     those whose names match one of these regular expressions, side by side
 // tests --gtest_filter=Suite.test   that one in this very process, for a debugger
+// tests --look …                     pictures of mini-games: see look.hpp
 #include "engine/world/Fault.hpp"
 #include "tests/Runner.hpp"
+#include "tests/look.hpp"
 #include <gtest/gtest.h>
 
 // A fault that the engine told fails the test in which it happened, unless the test took it.
@@ -21,5 +23,6 @@ int main(int count, char** words)
     testing::InitGoogleTest(&count, words);    // takes out the words that it knows
     testing::UnitTest::GetInstance()->listeners().Append(new Faults);
     if (GTEST_FLAG_GET(list_tests) || GTEST_FLAG_GET(filter) != "*") return RUN_ALL_TESTS();
+    if (count > 2 && words[1] == std::string("--look")) return look({words + 2, words + count}) ? EXIT_SUCCESS : EXIT_FAILURE;
     return runSideBySide({words + 1, words + count}) ? EXIT_SUCCESS : EXIT_FAILURE;
 }

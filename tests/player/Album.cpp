@@ -1,5 +1,6 @@
 #include "tests/player/Album.hpp"
 #include "engine/draw/Screen.hpp"
+#include "engine/look/Fonts.hpp"
 #include "engine/touch/Touch.hpp"
 #include <algorithm>
 #include <cstdlib>
@@ -20,8 +21,8 @@ static const char* folder()
 
 static std::string fileFor(std::string_view name)
 {
-    const testing::TestInfo& test = *testing::UnitTest::GetInstance()->current_test_info();
-    std::string              file = fmt::format("{}.{}-{}.png", test.test_suite_name(), test.name(), name);
+    const testing::TestInfo* const test = testing::UnitTest::GetInstance()->current_test_info();
+    std::string file = (test ? fmt::format("{}.{}-", test->test_suite_name(), test->name()) : "") + std::string(name) + ".png";
     std::ranges::replace(file, '/', '-');
     std::filesystem::create_directories(folder());
     return (std::filesystem::path(folder()) / file).string();
@@ -46,22 +47,49 @@ static Pixels look()
     return picture;
 }
 
-static Pixels shrunk(const Pixels& large)
+Pixels shrunk(const Pixels& large, int times)
 {
-    Pixels small{large.width / SMALLER, large.height / SMALLER, {}};
+    Pixels small{large.width / times, large.height / times, {}};
     for (int y = 0; y < small.height; ++y)
         for (int x = 0; x < small.width; ++x) {
             uint32_t mean = 0xFF000000;
             for (const int shift : {0, 8, 16}) {
                 uint32_t sum = 0;
-                for (int i = 0; i < SMALLER * SMALLER; ++i)
-                    sum += large.at(x * SMALLER + i % SMALLER, y * SMALLER + i / SMALLER) >> shift & 255;
-                mean |= sum / (SMALLER * SMALLER) << shift;
+                for (int i = 0; i < times * times; ++i) sum += large.at(x * times + i % times, y * times + i / times) >> shift & 255;
+                mean |= sum / (times * times) << shift;
             }
             small.rows.push_back(mean);
         }
     return small;
 }
+
+// White on a dark patch.
+void letter(Pixels& picture, std::string_view words)
+{
+    constexpr int SIZE = 15, HIGH = 20, EDGE = 4;
+
+    const auto shade = [&](int x, int y, int white, int share) {    // of 255
+        if (x < 0 || x >= picture.width || y < 0 || y >= picture.height) return;
+        uint32_t& pixel = picture.rows[size_t(y) * picture.width + x];
+        uint32_t  mixed = 0xFF000000;
+        for (const int shift : {0, 8, 16}) mixed |= ((pixel >> shift & 255) * (255 - share) + white * share) / 255 << shift;
+        pixel = mixed;
+    };
+    float wide = 2 * EDGE;
+    for (const char32_t one : charactersOf(words)) wide += glyphOf(one, Script::LATIN).step * SIZE;
+    for (int i = 0; i < HIGH * int(wide); ++i) shade(i % int(wide), i / int(wide), 0, 150);
+
+    float at = EDGE;
+    for (const char32_t one : charactersOf(words)) {
+        const Glyph        glyph = glyphOf(one, Script::LATIN);
+        const GlyphPicture seen  = pictureOf(glyph, SIZE);
+        for (int i = 0; i < seen.width * seen.height; ++i)
+            shade(int(at) + seen.left + i % seen.width, HIGH - EDGE - seen.top + i / seen.width, 255, seen.cover[i]);
+        at += glyph.step * SIZE;
+    }
+}
+
+bool Album::isWanted() { return folder(); }
 
 void Album::open()
 {
@@ -85,22 +113,26 @@ void Album::begin(std::string_view name, float everySeconds)
 
 void Album::pass(float seconds)
 {
+    m_seconds += seconds;
     if (m_file.empty() || (m_due -= seconds) > 0) return;
     if (m_pictures.size() == MOST_ON_A_SHEET) {    // a long play: every other picture, and half as many from now on
         for (size_t i = 1; i < MOST_ON_A_SHEET / 2; ++i) m_pictures[i] = std::move(m_pictures[i * 2]);
         m_pictures.resize(MOST_ON_A_SHEET / 2);
         m_every *= 2;
     }
-    m_pictures.push_back(shrunk(look()));
+    m_pictures.push_back(shrunk(look(), SMALLER));
+    letter(m_pictures.back(), fmt::format("{:.1f}", m_seconds));
     m_due += m_every;
 }
 
 void Album::finish()
 {
-    const std::string file     = std::exchange(m_file, {});
-    const auto        pictures = std::exchange(m_pictures, {});
-    if (pictures.empty()) return;
+    const std::string file = std::exchange(m_file, {});
+    if (!m_pictures.empty()) saveSheet(file, std::exchange(m_pictures, {}));
+}
 
+void saveSheet(const std::string& file, const std::vector<Pixels>& pictures)
+{
     const int count = int(pictures.size()), wide = pictures[0].width + GAP, high = pictures[0].height + GAP;
     Pixels    sheet{std::min(count, COLUMNS) * wide, (count + COLUMNS - 1) / COLUMNS * high, {}};
     sheet.rows.assign(size_t(sheet.width) * sheet.height, 0xFF303030);

@@ -3,10 +3,12 @@
 #include "engine/look/Renderer.hpp"
 #include "game/core/ktSystem.hpp"
 #include "game/gameflow/zefaGameInfo.hpp"
+#include "tests/player/FairHands.hpp"
 #include "tests/player/OwnProcess.hpp"
 
 #include <fmt/core.h>
 #include <gtest/gtest.h>
+#include <sys/mman.h>
 
 using enum MINIGAMESCORE;
 
@@ -44,23 +46,29 @@ MINIGAMESCORE Cook::waitForGrade(float limit)
     return zefaGameInfo::GET_GAME_SCORE();
 }
 
+// Made before any other process is.
+static void* const s_shared = mmap(nullptr, sizeof(float), PROT_READ | PROT_WRITE, MAP_SHARED | MAP_ANONYMOUS, -1, 0);
+
+float& Cook::lastPlaySeconds() { return *static_cast<float*>(s_shared); }
+
 MINIGAMESCORE Cook::play(const Moves& moves)
 {
     struct Over {};
 
     waitForPlay();
-    const float                 deadline = seconds() + LONGEST_GAME;
-    const std::function<void()> watcher  = eachFrame;
+    const float                 begun   = seconds();
+    const std::function<void()> watcher = eachFrame;
 
     eachFrame = [&] {
         if (watcher) watcher();
-        if (isOver() || seconds() > deadline) throw Over();
+        if (isOver() || seconds() > begun + LONGEST_GAME) throw Over();
     };
     try {
         for (;; frames()) moves(*this);
     } catch (const Over&) {
         eachFrame = watcher;
     }
+    lastPlaySeconds() = seconds() - begun;
 
     for (int finger = 0; finger < 5; ++finger)
         if (isTouching(finger)) lift(finger);
@@ -79,7 +87,7 @@ static MINIGAMESCORE gradeOfOwnProcess(const std::function<MINIGAMESCORE()>& pla
 void expectChildDoesWell(std::string_view scene, int variant, const Cook::Moves& moves)
 {
     int         wentWell = 0;
-    std::string grades;
+    std::string grades, lengths;
     for (uint64_t seed = 1; seed <= 10; ++seed) {
         const MINIGAMESCORE grade =
             gradeOfOwnProcess([&] { return Cook(scene, variant, MG_RANK_DEF::EASY, {.hand = Hand::child(), .seed = seed}).play(moves); });
@@ -87,19 +95,27 @@ void expectChildDoesWell(std::string_view scene, int variant, const Cook::Moves&
 
         wentWell += grade <= NORMAL;
         grades += ' ' + nameOf(grade);
+        lengths += fmt::format(" {:.0f}", Cook::lastPlaySeconds());
     }
+    if (Album::isWanted()) fmt::print("> {} {}: a child plays for{} seconds\n", scene, variant, lengths);
     EXPECT_GE(wentWell, 9) << "the child on easy, seeds 1 to 10:" << grades;
 }
 
 void expectSureHandExcels(std::string_view scene, int variant, const Cook::Moves& moves)
 {
-    EXPECT_EQ(gradeOfOwnProcess([&] { return Cook(scene, variant, MG_RANK_DEF::HARD).play(moves); }), GOOD) << "the sure hand on hard";
+    const MINIGAMESCORE grade = gradeOfOwnProcess([&] {
+        Cook cook(scene, variant, MG_RANK_DEF::HARD);
+        cook.strip(fmt::format("{}-won", variant));
+        return cook.play(moves);
+    });
+    EXPECT_EQ(grade, GOOD) << "the sure hand on hard";
 }
 
 void expectIdleHandFails(std::string_view scene, int variant)
 {
     const MINIGAMESCORE grade = gradeOfOwnProcess([&] {
         Cook cook(scene, variant, MG_RANK_DEF::HARD);
+        cook.strip(fmt::format("{}-idle", variant));
         cook.waitForPlay();
         return cook.waitForGrade();
     });
@@ -145,6 +161,8 @@ void expectQuickStart(std::string_view scene, int variant)
 
 void expectFairGame(std::string_view scene, int variant, const Cook::Moves& moves)
 {
+    if (hearingHands) return hearingHands->push_back({std::string(scene), variant, moves});
+
     // Read once, and not in each of the processes.
     loadTemplate(fmt::format("scenes/{}", scene));
     loadTemplate("kitchen/zefaKitchen");

@@ -19,6 +19,8 @@ public:
 
     static constexpr float LONGEST_GAME = 600;    // seconds
 
+    static float& lastPlaySeconds();    // from the countdown's end to the grade; one in a process of its own tells it too
+
 protected:
     explicit Cook(const PlayerSetUp& playing, std::string_view scene = "") : Player(scene, playing) {}    // none: the set-up chooses
 };
@@ -26,7 +28,8 @@ protected:
 // For PlayerSetUp::before.
 void chooseChallenge();
 
-// What every game promises. Each play runs in a process of its own, so the test itself makes no player.
+// What every game promises. Each play runs in a process of its own, so the test itself makes no player. With PICTURES set, the sure
+// hand's play and the idle one leave a strip, and the child's seconds are told.
 void expectChildDoesWell(std::string_view scene, int variant, const Cook::Moves& moves);     // NORMAL or better on easy, nine times of ten
 void expectSureHandExcels(std::string_view scene, int variant, const Cook::Moves& moves);    // GOOD on hard
 void expectIdleHandFails(std::string_view scene, int variant);                               // BAD or less; needs a time limit

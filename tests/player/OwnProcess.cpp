@@ -12,7 +12,8 @@ constexpr int WENT_WRONG = 1, FIRST_ANSWER = 100;    // exit codes; the sanitise
 
 static int exitCodeOf(const std::function<int()>& run)
 {
-    const auto& result   = *testing::UnitTest::GetInstance()->current_test_info()->result();
+    const auto& tests    = *testing::UnitTest::GetInstance();
+    const auto& result   = tests.current_test_info() ? *tests.current_test_info()->result() : tests.ad_hoc_test_result();
     const int   failures = result.total_part_count();    // from before: not this run's
     try {
         const int answer = run();

@@ -1,0 +1,8 @@
+// Pictures of mini-games, each won by the hand of its fair test. tools/look builds what it takes and calls this.
+#pragma once
+#include <string>
+#include <vector>
+
+// MG016 [VARIANT [SECOND...]]    a strip of the play, and full-size pictures at those seconds, as the strip counts them
+// all                            one picture of every game, on one sheet
+bool look(const std::vector<std::string>& words);
