@@ -42,6 +42,16 @@ vec3 ktModel_Matrix::Get_ScreenTranseEx(Ref<Camera> targetCamera, Ref<Object> md
     return isFlat ? alsoInto(pvec3_Ret, mdl->worldPosition()) : Get_ScreenTranse(targetCamera, mdl, pvec3_Ret, bTouch);
 }
 
+vec3 ktModel_Matrix::placeOn(Ref<Camera> flat, Ref<Object> mdl)
+{
+    const vec3           place = Get_ScreenTranseEx(flat, mdl);
+    const eSYS_LAYER_DEF layer = eSYS_LAYER_DEF(mdl->layer);
+    if (ktModel_Camera::GetLayer_CameraType(layer) != eMODEL_CAMERA_TYPE_DEF::_2D) return place;
+
+    const bool changesSides = ktModel_Camera::GetCamera(layer)->isMirrored() != flat->isMirrored();
+    return changesSides ? vec3(-place.x, place.y, place.z) : place;
+}
+
 vec3 ktModel_Matrix::Get_ScreenTranse(Ref<Camera> cameraMdl, Ref<Camera> cameraScreen, vec3 vec3_World)
 {
     if (!cameraMdl) ktDebug::Warning("Get_ScreenTranse() model camera is null!");

@@ -17,6 +17,9 @@ struct ktModel_Matrix {
     static vec3 Get_ScreenTranse(Ref<Camera> targetCamera, Ref<Object> mdl, vec3* pvec3_Ret = nullptr, bool bTouch = false);
     static vec3 Get_ScreenTranseEx(Ref<Camera> targetCamera, Ref<Object> mdl, vec3* pvec3_Ret = nullptr, bool bTouch = false);
 
+    // The same for an object of any layer: what lies flat on a mirrored one changes sides.
+    static vec3 placeOn(Ref<Camera> flat, Ref<Object> mdl);
+
     // A point as a 3D camera sees it, on a flat camera. Any other pair of cameras leaves the point as it is.
     static vec3 Get_ScreenTranse(Ref<Camera> cameraMdl, Ref<Camera> cameraScreen, vec3 vec3_World);
 

@@ -16,7 +16,7 @@ Ref<Camera> camera3D() { return ktModel_Camera::GetCamera(eMODEL_CAMERA_DEF::e3D
 
 Ref<Camera> MG_Line::camera2D() { return ktModel_Camera::GetCamera(eMODEL_CAMERA_DEF::e2D_LAST); }
 Ref<Object> MG_Line::mainCameraTarget() { return ktModel_Camera::GetCameraObjParent(eMODEL_CAMERA_DEF::e3D_01); }
-vec3        MG_Line::onScreen(Model mdl) { return ktModel_Matrix::Get_ScreenTranse(camera2D(), mdl); }
+vec3        MG_Line::onScreen(Model mdl) { return ktModel_Matrix::placeOn(camera2D(), mdl); }
 vec3        MG_Line::getLineScreenTranse() const { return isSetUp() ? onScreen(mdl) : vec3(0); }
 vec3        MG_Line::inFront(vec3 pos) const { return dim == 0 ? vec3(pos.x, pos.y, std::min(pos.z, Z)) : pos; }
 

@@ -1,13 +1,14 @@
 #include "game/Common/eff/eff_Gusha.hpp"
 #include "game/Common/eff/Spawning.hpp"
 #include "game/Sound/SoundManager.hpp"
+#include "game/model/ktModel_Camera.hpp"
 #include "game/tasks/Counting.hpp"
 
 CONTENT(eff_Gusha);
 
 static constexpr float EFF_FRAME_APP = ktSysDef::ktCHG_FPS(8);    // to grow, and to shrink
 static constexpr float EFF_SCALE_DEF = 2;
-static constexpr vec2  EFF_POS_OVER{310, 180};    // beyond this, a mark of that scale would leave the screen
+static constexpr vec2  EFF_POS_OVER{310, 180};    // beyond this, a mark of that scale would leave the widest screen
 
 eff_Gusha::eff_Gusha() : m_eSE(SE::SE_JYOUCHU_BATSU_HYOUJI) {}
 
@@ -57,10 +58,13 @@ void eff_Gusha::Set_Dire()
     bool isRight = m_eDirect == UR || m_eDirect == DR;
     bool isDown  = m_eDirect == DR || m_eDirect == DL;
     if (m_eDirect == AUTO) {
-        const vec2 limit = EFF_POS_OVER * (m_fScale / EFF_SCALE_DEF);
-        const vec3 place = m_objModel->worldPosition();
-        isRight          = place.x <= limit.x;
-        isDown           = place.y > limit.y;
+        constexpr float WIDEST = 568;
+
+        const float narrower = WIDEST - ktModel_Camera::DEFAULT_2D_SIZE * screenSize.x / screenSize.y;
+        const vec2  limit    = EFF_POS_OVER * (m_fScale / EFF_SCALE_DEF) - vec2(std::max(narrower, 0.f), 0);
+        const vec3  place    = m_objModel->worldPosition();
+        isRight              = place.x <= limit.x;
+        isDown               = place.y > limit.y;
     }
     m_vec3ScaleDire = {isRight ? -1 : 1, isDown ? -1 : 1, 1};
     m_iProc         = GROW;

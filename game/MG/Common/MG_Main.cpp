@@ -1,7 +1,10 @@
 #include "game/MG/Common/MG_Main.hpp"
 #include "engine/look/Camera.hpp"
+#include "game/Common/eff/eff_PT_Common.hpp"
+#include "game/Common/eff/eff_PT_ox.hpp"
 #include "game/Menu/GameSelect/Menu_GameSelect_Item.hpp"
 #include "game/Sound/SoundManager.hpp"
+#include "game/core/defineApl.hpp"
 #include "game/core/ktDebug.hpp"
 #include "game/core/ktFileIO.hpp"
 #include "game/gameflow/_MenuSystem.hpp"
@@ -10,12 +13,16 @@
 #include "game/input/ktInput.hpp"
 #include "game/kitchen/zefaKitchen.hpp"
 #include "game/model/ktModel_CameraMain.hpp"
+#include "game/model/ktModel_Matrix.hpp"
 #include "game/model/ktMoveCamera.hpp"
 #include "game/tasks/task_KitchenSwitch.hpp"
 
 CONTENT(MG_Main, GameStatusFlag);
 
 using enum MINIGAMESCORE;
+
+static constexpr auto RIGHT = eRES_EFF_CUSTOM_EFFECT::pPT_OK_HEART_00_00, WRONG = eRES_EFF_CUSTOM_EFFECT::pPT_NG_SMOKE_00_00,
+                      MISHAP = eRES_EFF_CUSTOM_EFFECT::pPT_Gusha;
 
 void MG_Main::created()
 {
@@ -102,6 +109,35 @@ MINIGAMESCORE MG_Main::gradeByThirds(int count, int max)
     return count >= max / 3 ? BAD : BAD_ZERO;
 }
 
+// ---- Marks
+
+vec3 MG_Main::seenAt(Ref<Object> food, vec2 offset)
+{
+    constexpr float MARGIN = 90, QUOTA_ROW = 60;    // half a mark, and what lies along the top
+
+    const Ref<Camera> screen = ktModel_Camera::GetCamera(eMODEL_CAMERA_DEF::e2D_COM);
+    const vec2        edge   = vec2(screen->aspect(), 1) * screen->halfHeight - MARGIN;
+    const vec2        seen   = vec2(ktModel_Matrix::placeOn(screen, food)) + offset;
+    return {glm::clamp(seen, -edge, edge - vec2(0, QUOTA_ROW)), defineApl::Z_EFF};
+}
+
+Ref<eff_PT_ox> MG_Main::markRight(Ref<Object> food, vec2 offset)
+{
+    return eff_PT_ox::EntryEff_Heart(eff_PT_Common::LoadCustomEffect(RIGHT), seenAt(food, offset));
+}
+
+Ref<eff_PT_ox> MG_Main::markWrong(Ref<Object> food, vec2 offset)
+{
+    return eff_PT_ox::EntryEff_Heart(eff_PT_Common::LoadCustomEffect(WRONG), seenAt(food, offset));
+}
+
+Ref<eff_Gusha> MG_Main::markMishap(Ref<Object> food, vec2 offset, eEF_GUSHA_DIRECT side)
+{
+    return eff_Gusha::Entry(eff_PT_Common::LoadCustomEffect(MISHAP), seenAt(food, offset), eff_Gusha::EFF_FRAME_DEF, side);
+}
+
+// ---- The stove
+
 Ref<task_KitchenSwitch> MG_Main::stove() { return zefaKitchen::Get_SwitchComponent(); }
 
 void MG_Main::setStove(_EFF_CONRO_POW_DEF power)
@@ -116,6 +152,8 @@ void MG_Main::takeKitchen()
     m_objCamera      = ktModel_CameraMain::Get_GameObj();
     p_Camera         = ktModel_CameraMain::Get_clsCamera();
     m_bWasMultiTouch = ktInput::getMultiTouchMode();
+
+    for (const auto mark : {RIGHT, WRONG, MISHAP}) eff_PT_Common::LoadCustomEffect(mark);    // now, and not in the middle of the play
 }
 
 // Whatever still sizzles or whirs. The clock ticks on until the finish banner comes.

@@ -1,12 +1,14 @@
 // The main class of every mini-game. game/MG/README.md tells how a new one is made.
 #pragma once
 #include "engine/Component.hpp"
+#include "game/Common/eff/eff_Gusha.hpp"
 #include "game/MG/Common/MG_Count.hpp"
 #include "game/MG/Common/TimeSystem.hpp"
 #include "game/MG/Common/_GameMainCommon.hpp"
 #include "game/gameflow/zefaGameDef.hpp"
 
 class Camera;
+class eff_PT_ox;
 class task_KitchenSwitch;
 enum class _EFF_CONRO_POW_DEF;
 
@@ -49,6 +51,17 @@ public:
 
     static MINIGAMESCORE gradeByHalves(int count, int max);    // all GOOD, half NORMAL, else BAD
     static MINIGAMESCORE gradeByThirds(int count, int max);    // all GOOD, then NORMAL, BAD and BAD_ZERO
+
+    // ---- Marks where the screen shows the food, never cut off by its edge. Offsets: pixels of a screen 640 high, +x right, +y up
+
+    static Ref<eff_PT_ox> markRight(Ref<Object> food, vec2 offset = vec2(0));    // the tick among hearts
+    static Ref<eff_PT_ox> markWrong(Ref<Object> food, vec2 offset = vec2(0));    // the wave among puffs
+    static vec3           seenAt(Ref<Object> food, vec2 offset = vec2(0));       // for any other effect of the common 2D layer
+
+    // A cloud with a dizzy face points at it. By itself it lies on that side where the screen has room.
+    static Ref<eff_Gusha> markMishap(Ref<Object> food, vec2 offset = vec2(0), eEF_GUSHA_DIRECT side = eEF_GUSHA_DIRECT::AUTO);
+
+    // ---- The stove
 
     // Without a kitchen there is no stove, and nothing happens. It is put out when the scene goes.
     static Ref<task_KitchenSwitch> stove();

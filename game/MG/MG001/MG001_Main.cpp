@@ -3,7 +3,6 @@
 #include "game/Common/Meter/MG_Meter.hpp"
 #include "game/Common/Yaji/MG_Line.hpp"
 #include "game/Common/eff/eff_Conro.hpp"
-#include "game/Common/eff/eff_Gusha.hpp"
 #include "game/Common/eff/eff_PT_CircleKira.hpp"
 #include "game/Common/eff/eff_PT_LightEx.hpp"
 #include "game/Common/eff/eff_PT_MGNormalSmoke.hpp"
@@ -23,17 +22,15 @@
 #include "game/MG/frames/releaseIfEnded.hpp"
 #include "game/Sound/SoundManager.hpp"
 #include "game/core/Folders.hpp"
-#include "game/core/defineApl.hpp"
 #include "game/gameflow/zefaGameInfo.hpp"
 #include "game/input/ktGesture.hpp"
 #include "game/kitchen/zefaTimer.hpp"
-#include "game/model/ktModel_Matrix.hpp"
 #include "game/model/ktMoveCamera.hpp"
 #include "game/tasks/Counting.hpp"
 #include "game/tasks/task_ModelCircleJump.hpp"
 #include <span>
 
-CONTENT(MG001_Main, inherited<MG_StepTable>, m_resProgressIcon, m_resPtGood, m_resPtBohun, m_resEfGusha, m_objFrypan, m_objLinkFryturn,
+CONTENT(MG001_Main, inherited<MG_StepTable>, m_resProgressIcon, m_resPtBohun, m_resEfGusha, m_objFrypan, m_objLinkFryturn,
         m_objLinkedTpChecker, m_objLinkedSpdChecker, m_objLinkedMeter_Shake, m_objLinkedMeter_Press, m_objLinkedMeter_Timer,
         m_cmpYaji_Slide, m_cmpYaji_Press, m_cmpYaji_S, m_cmpYaji_Speed, m_cmpYaji_SauceIn, m_objKira, m_cmpPtSmoke, m_cmpLinkedLightEx);
 
@@ -307,8 +304,7 @@ void MG001_Main::loseFood()
 // With a dizzy cloud.
 void MG001_Main::pointAtFood()
 {
-    const vec3 seen = ktModel_Matrix::Get_ScreenTranse(m_cmpHumburg->object);
-    m_cmpEfGusha    = eff_Gusha::Entry(m_resEfGusha, {seen.x, seen.y, defineApl::Z_EFF}, eff_Gusha::EFF_FRAME_DEF, eEF_GUSHA_DIRECT::AUTO);
+    m_cmpEfGusha = markMishap(m_cmpHumburg->object);
     m_cmpEfGusha->Set_AutoRelease(false);
     m_cmpEfGusha->Set_SE(c_seGaaaan);
     m_iProc = c_iProc_WaitGusha;

@@ -46,7 +46,7 @@ public:
     static constexpr SE c_seGaaaan       = SE::SE_GOCHISOU_HYOUKA_BAD;
 
     // Given by the scene.
-    Template<>                m_resProgressIcon, m_resPtGood, m_resPtBohun, m_resEfGusha;
+    Template<>                m_resProgressIcon, m_resPtBohun, m_resEfGusha;
     Ref<Object>               m_objFrypan;
     Ref<MG001_tool_Fryturn>   m_objLinkFryturn;
     Ref<Object>               m_objLinkedTpChecker, m_objLinkedSpdChecker;    // where a finger slides the pan, and tips it

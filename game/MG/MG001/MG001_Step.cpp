@@ -1,8 +1,8 @@
 #include "game/MG/MG001/MG001_Step.hpp"
 #include "game/Common/eff/eff_PT_ox.hpp"
+#include "game/MG/MG001/MG001_Humburg.hpp"
 #include "game/MG/MG001/MG001_Main.hpp"
 #include "game/MG/frames/releaseIfEnded.hpp"
-#include "game/core/defineApl.hpp"
 #include "game/kitchen/zefaTimer.hpp"
 #include "game/model/ktModel_CameraMain.hpp"
 #include "game/model/ktMoveCamera.hpp"
@@ -69,6 +69,6 @@ void MG001_Step::moveCamera(float distance, vec3 place)
 void MG001_Step::succeed()
 {
     m_cmpTimer->stop();
-    eff_PT_ox::EntryEff_Heart(m_cmpMain->m_resPtGood, {0, 0, defineApl::Z_EFF})->SetAppMode(_EFF_PT_OX_APP_DEF::_EFF_PT_OX_APP_PT);
+    MG_Main::markRight(m_cmpHumburg->object)->SetAppMode(_EFF_PT_OX_APP_DEF::_EFF_PT_OX_APP_PT);
     m_eProc = _SUCCESS;
 }

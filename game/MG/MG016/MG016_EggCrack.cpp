@@ -14,7 +14,6 @@
 #include "game/input/ktGesture.hpp"
 #include "game/input/ktTouchCheck_SpdLine.hpp"
 #include "game/model/ktModelAnim_Mecanim.hpp"
-#include "game/model/ktModel_Matrix.hpp"
 #include "game/model/ktMoveCamera.hpp"
 #include "game/tasks/Counting.hpp"
 #include "game/tasks/task_ChallengeCombo.hpp"
@@ -23,7 +22,7 @@ CONTENT(MG016_EggCrack, inherited<MG_Main>, CLEAR_NUM, HIT_NUM, p_TimeLimit, FEW
         FAST_ANIM_CNT, RETURN_ANIM_CNT, ON_BOWL_CNT, BOWL_ON_X_WAIT_CNT, END_ANIM_CNT, STAR_NUM, GOOD_STAR_NUM, STAR_DIV_R, GOOD_STAR_DIV_R,
         CHALLENGE_TIME, CHALLENGE_PLUS_TIME, NORMAL_SCORE, PLUS_SCORE, CHALLENGE_SCORE_TIME, s_StartPos, s_HitPos, s_OnBowlPos, P_Y_BOWL_UP,
         EGG_ANGLE, P_X_START_BOWL, P_Z_START_BOWL, BASE_CAMERA_DATA, BOWL_CAMERA_DATA, NG_CAMERA_DATA, p_Main2D, p_Bowl, p_BowlEggs,
-        p_HitPos, p_MaruPos, p_Part_Maru, p_IngredMoveData, p_ShockEffect, p_GushaData, p_EffectRot, DIV_NG_EFFECT);
+        p_HitPos, p_MaruPos, p_IngredMoveData, p_ShockEffect, p_GushaData, p_EffectRot, DIV_NG_EFFECT);
 
 namespace {
 
@@ -190,7 +189,7 @@ void MG016_EggCrack::knockOnRim()
 void MG016_EggCrack::crack()
 {
     const bool wellJudged = s_ComSpd == MG016_SPD::GOOD;
-    eff_EF_Shock_00::SetInit(p_ShockEffect, onScreen(p_HitPos), EFF_EF_SHOCH_00_TYPE::SHOCK_STAR, p_EffectRot,
+    eff_EF_Shock_00::SetInit(p_ShockEffect, seenAt(p_HitPos), EFF_EF_SHOCH_00_TYPE::SHOCK_STAR, p_EffectRot,
                              wellJudged ? GOOD_STAR_DIV_R : STAR_DIV_R, wellJudged ? GOOD_STAR_NUM : STAR_NUM);
 
     s_HitNum = wellJudged ? HIT_NUM : s_HitNum + 1;
@@ -210,7 +209,7 @@ void MG016_EggCrack::smash()
 {
     constexpr float BANG_TURN = 72;
     for (const float side : {-1.f, 0.f, 1.f}) {
-        const vec3 place = onScreen(p_HitPos) + vec3(side, -side, 0) * DIV_NG_EFFECT;
+        const vec3 place = seenAt(p_HitPos) + vec3(side, -side, 0) * DIV_NG_EFFECT;
         eff_EF_Shock_00::SetInit_NotStar(p_ShockEffect, place, p_EffectRot - side * BANG_TURN);
     }
     releaseCamera();    // the splats shake it
@@ -283,7 +282,7 @@ void MG016_EggCrack::waitForYolk()
     ktModelAnim_Mecanim::SetTime_String(p_BowlEggs, fmt::format("eggs {}", std::min(s_ClearNum, LAST_BOWL_STATE)), 0, 0, 0);
     SoundManager::playSEone(SE::SE_KYOTSU_IRERU_MIZU);
 
-    copyAt(p_Part_Maru, onScreen(p_MaruPos), vec3(0));
+    markRight(p_MaruPos);
     MG_Count::plusMgCnt();
     SoundManager::playSEOnePitch(SE::SE_JYOUCHU_MARU_HYOUJI, _GameMainCommon::climb());
     scoreChallenge();
@@ -378,11 +377,4 @@ void MG016_EggCrack::moveCamera(const MOVE_CAMERA_PARA& view, float length) { s_
 void MG016_EggCrack::releaseCamera()
 {
     if (const auto move = std::exchange(s_CameraTask, {})) move->Release();
-}
-
-// On the common flat layer, where the effects lie.
-vec3 MG016_EggCrack::onScreen(Ref<Object> marker) const
-{
-    const vec3 seen = ktModel_Matrix::Get_ScreenTranse(p_Camera, marker->worldPosition());
-    return {-seen.x, seen.y, seen.z};
 }

@@ -67,7 +67,7 @@ public:
     Ref<Object>   p_Main2D, p_Bowl;
     Ref<Animator> p_BowlEggs;             // what lies in the bowl; its state "eggs 2" lands the second egg
     Ref<Object>   p_HitPos, p_MaruPos;    // where the knock's stars and the tick are shown
-    Template<>    p_Part_Maru, p_IngredMoveData, p_ShockEffect, p_GushaData;
+    Template<>    p_IngredMoveData, p_ShockEffect, p_GushaData;
     float         p_EffectRot   = 0;    // degrees
     float         DIV_NG_EFFECT = 0;    // pixels between the three bangs of a smash
 
@@ -109,7 +109,6 @@ private:
     void          goTo(MG016_MOVE_FLAG next);
     void          moveCamera(const MOVE_CAMERA_PARA& view, float length);
     void          releaseCamera();
-    vec3          onScreen(Ref<Object> marker) const;
 
     List<Template<>> s_ModelFileData;
     Template<>       s_BichaData;

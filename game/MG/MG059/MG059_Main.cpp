@@ -1,7 +1,6 @@
 #include "game/MG/MG059/MG059_Main.hpp"
 #include "game/Common/Yaji/MG_Line.hpp"
 #include "game/Common/eff/eff_PT_AreaKira.hpp"
-#include "game/Common/eff/eff_PT_ox.hpp"
 #include "game/Common/tool/Board_Common.hpp"
 #include "game/Common/tool/MG_bd_hakari_01.hpp"
 #include "game/Common/tool/Tool_Common.hpp"
@@ -39,8 +38,6 @@ void MG059_Main::loadTemplates()
     m_resTool_BowlMeasure = Tool_Common::Load(eRES_TOOL_COMMON::tool_bowl_00a);
     m_resBoard_Target     = Board_Common::Load(eRES_BOARD_DEF::MG_bd_hakari_01);
     m_resMGIconBase       = MG_Icon::LoadMGIconBase(eRES_MG_ICON_BASE_PROP::MG_Icon_01);
-    m_resEffectGood       = needTemplate(_Felmoch_Folder::MG_PT + "pPT_OK_HEART_00_00");
-    m_resEffectBad        = needTemplate(_Felmoch_Folder::MG_PT + "pPT_NG_SMOKE_00_00");
     if (m_clsInfo->m_bHaveMain) m_resTool_BowlPut = variantTemplate(_Felmoch_Folder::MG059_PROPS + "MG059_Ingred_Put_");
 
     const MOVE_CAMERA_PARA view = m_resTool_BowlPut ? m_resTool_BowlPut->need<MG059_Ingred_Put>()->m_clsCamera_Pour : m_clsCamera_Play;
@@ -231,7 +228,7 @@ void MG059_Main::ProcWaitInputIconAndSlide()
             endMeasuring(c_iProc_MoveToPourPosition);
         } else {
             MG_Count::plusMgCnt();
-            eff_PT_ox::EntryEff_Heart(m_resEffectGood, m_cmpTool_BowlMeasure->object);
+            markRight(m_cmpTool_BowlMeasure->object);
             moveBowl(c_vec3Pos_Measured[m_iClearCount], c_fFrm_EscapeMove);
             endMeasuring(c_iProc_WaitBowlEscape);
         }
@@ -287,7 +284,7 @@ void MG059_Main::ProcWaitPourDirection()
     if (!m_cmpTool_BowlMeasure->IsEnd()) return;
 
     MG_Count::plusMgCnt();
-    eff_PT_ox::EntryEff_Heart(m_resEffectGood, m_cmpIngred_Put->object);
+    markRight(m_cmpIngred_Put->object);
     m_fCounter = 0;
     m_iProc    = c_iProc_WaitEffectDirection;
 }
@@ -321,7 +318,7 @@ void MG059_Main::ProcWaitMeasureEnd()
 {
     if (m_cmpIngred_Measure->IsFalling()) return;
 
-    eff_PT_ox::EntryEff_Heart(m_resEffectBad, m_cmpTool_BowlMeasure->object);
+    markWrong(m_cmpTool_BowlMeasure->object);
     m_fCounter = 0;
     m_iProc    = c_iProc_WaitFailureDirection;
 }

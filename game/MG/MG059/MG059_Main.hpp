@@ -113,7 +113,6 @@ private:
 
     List<Template<>> m_resIngred_Measures, m_resIngred_Icons;
     Template<>       m_resTool_Hakari, m_resTool_BowlMeasure, m_resTool_BowlPut, m_resBoard_Target, m_resMGIconBase;
-    Template<>       m_resEffectGood, m_resEffectBad;
 
     Ref<tool_hakari_00>       m_cmpTool_Hakari;
     Ref<tool_bowl_00a>        m_cmpTool_BowlMeasure;

@@ -1,9 +1,7 @@
 #include "game/MG/MG090/MG090_Main.hpp"
 #include "game/Common/Meter/MG_Meter.hpp"
 #include "game/Common/Yaji/MG_Line.hpp"
-#include "game/Common/eff/eff_Gusha.hpp"
 #include "game/Common/eff/eff_PT_MGNormalSmoke.hpp"
-#include "game/Common/eff/eff_PT_ox.hpp"
 #include "game/Common/tool/MG_InIngredAnim.hpp"
 #include "game/Common/tool/tool_frypan_00_00.hpp"
 #include "game/MG/MG090/MG090_Catch.hpp"
@@ -14,7 +12,6 @@
 #include "game/core/ktDebug.hpp"
 #include "game/gameflow/zefaGameInfo.hpp"
 #include "game/input/ktTouchCheck_Line.hpp"
-#include "game/model/ktModel_Matrix.hpp"
 #include "game/tasks/Counting.hpp"
 #include "game/tasks/task_KitchenSwitch.hpp"
 #include "game/tasks/task_ModelCircleJump.hpp"
@@ -32,8 +29,6 @@ void MG090_Main::loadTemplates()
     m_Rules.timeLimit = c_fTimeTbl[m_iMgParameter];
     m_resIngred       = variantTemplate(_Felmoch_Folder::MG090_PROPS + "MG090_Ingred_");
     m_resInIngred     = needTemplate(isEgg() ? _Felmoch_Folder::MG090_PROPS + EGG : _Orlundi_Folder::PUT_INGRED + BATTER);
-    m_resEffectGood   = needTemplate(_Felmoch_Folder::MG_PT + "pPT_OK_HEART_00_00");
-    m_resEffectGusha  = needTemplate(_Felmoch_Folder::MG_PT + "pPT_Gusha");
 }
 
 void MG090_Main::InitSet()
@@ -227,26 +222,21 @@ void MG090_Main::ProcIngredJumping()
     m_fCounter = 0;
 
     if (m_cmpIngred->IsPutOnEnd() && IsBurnOk()) {
-        eff_PT_ox::EntryEff_Heart(m_resEffectGood, m_cmpIngred->object);
+        markRight(m_cmpIngred->object);
         MG_Count::plusMgCnt();
         ++m_iClearCount;
         m_iProc = c_iProc_SuccessWaitDirection;
     } else if (m_cmpIngred->IsPutOnEnd()) {
-        squash(m_cmpIngred->object);
+        markMishap(m_cmpIngred->object);
         m_iProc = c_iProc_FailNoBurnWaitDirection;
     } else if (m_cmpIngred->IsFlyingAwayEnd()) {
-        squash(m_cmpLinkedTool->object);
+        markMishap(m_cmpLinkedTool->object);
         m_iProc = c_iProc_FailAwayWaitDirection;
     } else if (m_cmpIngred->IsWait() && releaseIfEnded(m_cmpShakeWeak)) {
         m_cmpLinkedTouch->Change(INST_OUT);
         awaitToss();
         endAction(c_iProc_WaitInput);
     }
-}
-
-void MG090_Main::squash(Ref<Object> place)
-{
-    eff_Gusha::Entry(m_resEffectGusha, vec3(vec2(ktModel_Matrix::Get_ScreenTranse(place)), defineApl::Z_EFF));
 }
 
 // ---- On the plate, or far from it

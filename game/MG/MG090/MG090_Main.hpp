@@ -103,9 +103,8 @@ private:
     void fry();
     void scorch();
     void watchPlate();
-    void squash(Ref<Object> place);
 
-    Template<> m_resIngred, m_resInIngred, m_resEffectGood, m_resEffectGusha;
+    Template<> m_resIngred, m_resInIngred;
 
     Burn        m_clsBurn;
     List<float> m_fBurnCounts;    // of each side, as the gauges

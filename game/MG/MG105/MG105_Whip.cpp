@@ -3,10 +3,8 @@
 #include "engine/movement/Animator.hpp"
 #include "game/Common/Yaji/MG_Line.hpp"
 #include "game/Common/eff/effPT_Water_EX.hpp"
-#include "game/Common/eff/eff_Gusha.hpp"
 #include "game/Common/eff/eff_PT_CircleKira.hpp"
 #include "game/Common/eff/eff_PT_LightEx.hpp"
-#include "game/Common/eff/eff_PT_ox.hpp"
 #include "game/Common/tool/MG_IngredMove.hpp"
 #include "game/Common/tool/tool_konatsugi_00.hpp"
 #include "game/MG/MG105/MG105_Whip_Data.hpp"
@@ -15,7 +13,6 @@
 #include "game/input/ktCommon.hpp"
 #include "game/model/ktModelAnim_Mecanim.hpp"
 #include "game/model/ktModel_CameraMain.hpp"
-#include "game/model/ktModel_Matrix.hpp"
 #include "game/model/ktMoveCamera.hpp"
 #include "game/tasks/Counting.hpp"
 #include "game/tasks/task_Bofun.hpp"
@@ -25,7 +22,7 @@
 
 CONTENT(MG105_Whip, inherited<MG_MoveMain>, OK_COMMAND_CNT, WARNING_CNT, OVER_COMMAND_CNT, NG_ANIM_CNT, OK_ANIM_CNT, NEXT_POINT_MOVE_CNT,
         END_CAMERA_ANIM_CNT, FALL_CNT, END_WAIT_CNT, ONE_WAVE_CNT, BOB_CNT, DIV_Y_ITEM_MOVE, DIV_Y_BOB, WAVE_DIV_MIN, SQUEEZE, EMPTIED,
-        CAMERA_LEAN, p_MaruData, p_GushaData, p_KiraParticle, p_LightTask, END_KIRA_H, END_KIRA_W);
+        CAMERA_LEAN, p_GushaData, p_KiraParticle, p_LightTask, END_KIRA_H, END_KIRA_W);
 
 namespace {
 
@@ -33,7 +30,7 @@ constexpr int LAST_VARIANT = 6;
 constexpr SE  CREAM        = SE::SE_CREAM_IRERU_ONE;    // its note climbs, and tells the time too
 
 // Pixels from the food, which is to be seen.
-constexpr vec3 PRAISE_OFS{-95, 100, 0}, MISHAP_OFS{-40, 10, defineApl::Z_EFF};
+constexpr vec2 PRAISE_OFS{-95, 100}, MISHAP_OFS{-40, 10};
 
 std::string variantFile(int number) { return fmt::format("MG/105/MG105_{:02}", number); }
 
@@ -247,7 +244,7 @@ void MG105_Whip::succeed()
     if (++s_ClearNum == CLEAR_MAX) return beginEnd();
 
     MG_Count::plusMgCnt();
-    eff_PT_ox::EntryEff_Heart(p_MaruData, dollop, PRAISE_OFS);
+    markRight(dollop, PRAISE_OFS);
     s_MoveFlag = OK_ANIM;
 }
 
@@ -256,7 +253,7 @@ void MG105_Whip::spoil(std::string_view way)
 {
     const Ref<Object> dollop = s_IngredObj.back();
     dollop->need<Animator>()->play(way, -1, 0.05f);
-    eff_Gusha::Entry(p_GushaData, ktModel_Matrix::Get_ScreenTranse(dollop) + MISHAP_OFS, NG_ANIM_CNT / 2, eEF_GUSHA_DIRECT::UL);
+    eff_Gusha::Entry(p_GushaData, seenAt(dollop, MISHAP_OFS), NG_ANIM_CNT / 2, eEF_GUSHA_DIRECT::UL);
     s_MoveFlag = NG_ANIM;
 }
 

@@ -25,8 +25,7 @@
 #include "game/tasks/task_ToolIn.hpp"
 
 CONTENT(MG141_OrosiGane, inherited<MG_MoveMain>, MG141_CameraTbl, P_X_NG_OUT_SET, DIV_2D_BURUBURU, GUSHA_POS_OFS, p_BuruPosDiv, p_Parent3D,
-        p_Parent2D, p_BowlObj, p_OKPosObj, p_StartBowlPosObj, p_MeterTask, p_LineKiraTask, p_Part_Maru, p_BuruBuruData, p_GushaData,
-        p_RecoveryEffect);
+        p_Parent2D, p_BowlObj, p_OKPosObj, p_StartBowlPosObj, p_MeterTask, p_LineKiraTask, p_BuruBuruData, p_GushaData, p_RecoveryEffect);
 
 namespace {
 
@@ -220,7 +219,7 @@ void MG141_OrosiGane::waitForPortions()
 {
     if (!s_IngredAnimTask.empty() || s_AnimEndNum < INGRED_IN_MAX) return;
 
-    eff_PT_ox::EntryEff_Heart(p_Part_Maru, p_OKPosObj)->SetAppMode(_EFF_PT_OX_APP_DEF::_EFF_PT_OX_APP_PT);
+    markRight(p_OKPosObj)->SetAppMode(_EFF_PT_OX_APP_DEF::_EFF_PT_OX_APP_PT);
     s_MoveFlag = END_WAIT;
 }
 

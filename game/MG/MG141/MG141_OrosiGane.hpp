@@ -63,7 +63,7 @@ public:
     Ref<Object>         p_StartBowlPosObj;    // the kitchen's food flies here
     Ref<MG_Meter>       p_MeterTask;
     Ref<eff_PT_LightEx> p_LineKiraTask;
-    Template<>          p_Part_Maru, p_BuruBuruData, p_GushaData, p_RecoveryEffect;
+    Template<>          p_BuruBuruData, p_GushaData, p_RecoveryEffect;
 
     void created() override;
     void Load() override;

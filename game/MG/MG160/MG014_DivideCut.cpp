@@ -2,7 +2,6 @@
 #include "engine/content/Check.hpp"
 #include "game/Common/eff/eff_PT_CircleKira.hpp"
 #include "game/Common/eff/eff_PT_LightEx.hpp"
-#include "game/Common/eff/eff_PT_ox.hpp"
 #include "game/MG/Common/MG_IngredName.hpp"
 #include "game/MG/MG160/scr014_Hotyo.hpp"
 #include "game/MG/MG160/scr014_Props.hpp"
@@ -12,7 +11,7 @@
 
 CONTENT(MG014_TblData, p_TimeLimit, p_IngredKindData);
 CONTENT(MG014_DivideCut, inherited<MG_MoveMain>, CAMERA_ZOOM_PARA, OBJ_MANAITA, p_Bowl, SCR_EFF_KIRA, RES_HOTYO, RES_HAND, RES_EFF_CUT,
-        RES_EFF_OK, RES_EFF_C_KIRA);
+        RES_EFF_C_KIRA);
 
 namespace {
 
@@ -87,7 +86,7 @@ Routine MG014_DivideCut::cutAll()
         MG_Count::plusMgCnt();
         if (++m_iModelNo == std::ssize(m_BaseData->p_IngredKindData)) break;
 
-        const auto heart = eff_PT_ox::EntryEff_Heart(RES_EFF_OK, m_scrFood->object);
+        const auto heart = markRight(m_scrFood->object);
         co_await until([heart] { return !heart; });
         co_await clearBoard();
         nextFood();

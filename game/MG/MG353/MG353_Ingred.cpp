@@ -1,10 +1,8 @@
 #include "game/MG/MG353/MG353_Ingred.hpp"
-#include "game/Common/eff/eff_Gusha.hpp"
-#include "game/Common/eff/eff_PT_ox.hpp"
 #include "game/Common/tool/MG_IngredMove.hpp"
+#include "game/MG/Common/MG_Main.hpp"
 #include "game/MG/frames/releaseIfEnded.hpp"
 #include "game/Sound/SoundManager.hpp"
-#include "game/model/ktModel_Matrix.hpp"
 #include "game/tasks/Counting.hpp"
 
 CONTENT(MG353_Ingred, m_objLinkedLocate_Cap, m_objLinkedLocate_ToothPick);
@@ -16,13 +14,6 @@ Ref<MG353_Ingred> MG353_Ingred::Entry(Template<> in_res, Ref<Object> in_objParen
     return bottle;
 }
 
-void MG353_Ingred::Initialize(Template<> in_resIngredMove, Template<> in_resEfGood, Template<> in_resEfGusha)
-{
-    m_resIngredMove = in_resIngredMove;
-    m_resEfGood     = in_resEfGood;
-    m_resEfGusha    = in_resEfGusha;
-}
-
 void MG353_Ingred::hopIn()
 {
     m_cmpMove = MG_IngredMove::Entry(object, eINGRED_MOVE_MODE::IN);
@@ -32,12 +23,8 @@ void MG353_Ingred::hopIn()
 
 void MG353_Ingred::SetProcEffect(bool in_bSuccess)
 {
-    if (in_bSuccess) {
-        eff_PT_ox::EntryEff_Heart(m_resEfGood, m_objLinkedLocate_Cap);
-    } else {
-        const vec3 place = ktModel_Matrix::Get_ScreenTranse(m_objLinkedLocate_Cap) + c_vec3Pos_GushaOffset;
-        eff_Gusha::Entry(m_resEfGusha, place, eff_Gusha::EFF_FRAME_DEF, eEF_GUSHA_DIRECT::UL);
-    }
+    if (in_bSuccess) MG_Main::markRight(m_objLinkedLocate_Cap);
+    else MG_Main::markMishap(m_objLinkedLocate_Cap, c_vec2Pos_GushaOffset, eEF_GUSHA_DIRECT::UL);
     m_fEfCountMax = in_bSuccess ? c_fFrm_WaitEffect : c_fFrm_WaitEffect_Gusha;
     m_fCounter    = 0;
     m_iProc       = c_iProc_WaitEffect;

@@ -7,7 +7,7 @@ class MG_IngredMove;
 
 class MG353_Ingred : public Component {
 public:
-    static constexpr vec3  c_vec3Pos_GushaOffset{-50, -150, 0};    // on the screen, from the cap
+    static constexpr vec2  c_vec2Pos_GushaOffset{-50, -150};    // on the screen, from the cap
     static constexpr float c_fFrm_WaitEffect       = 60;
     static constexpr float c_fFrm_WaitEffect_Gusha = 90;
     static constexpr SE    c_seInto                = SE::SE_KYOTSU_TOBUOTO_HANYOU;
@@ -17,7 +17,7 @@ public:
     // The first one comes from the kitchen, and does not hop.
     static Ref<MG353_Ingred> Entry(Template<> in_res, Ref<Object> in_objParent, vec3 in_vec3Pos, bool in_bFirst);
 
-    void Initialize(Template<> in_resIngredMove, Template<> in_resEfGood, Template<> in_resEfGusha);
+    void Initialize(Template<> in_resIngredMove) { m_resIngredMove = in_resIngredMove; }
     void Release() { destroy(object); }
 
     void SetProcEffect(bool in_bSuccess);
@@ -44,7 +44,7 @@ private:
 
     void hopIn();
 
-    Template<> m_resIngredMove, m_resEfGood, m_resEfGusha;
+    Template<> m_resIngredMove;
 
     int                m_iProc    = c_iProc_Wait;
     float              m_fCounter = 0, m_fEfCountMax = 0;

@@ -18,8 +18,6 @@ void MG353_Main::loadTemplates()
     m_resToothPick = needTemplate(_Felmoch_Folder::MG353_PROPS + "MG353_ToothPick");
     m_resTool      = needTemplate(_Felmoch_Folder::COM_TOOL_PROP + "tool_toothpick_00");
 
-    m_resEfGood      = needTemplate(_Felmoch_Folder::MG_PT + "pPT_OK_HEART_00_00");
-    m_resEfGusha     = needTemplate(_Felmoch_Folder::MG_PT + "pPT_Gusha");
     m_resEfShock02   = needTemplate(_Felmoch_Folder::MG_PT + "pPT_EF_shock_02_01");
     m_resEfShockStar = needTemplate(_Felmoch_Folder::MG_PT + "pPT_Shock_00");
     m_resEfBuruBuru  = needTemplate(_Felmoch_Folder::MG_PT + "pPT_EF_BuruBuru");
@@ -36,7 +34,7 @@ void MG353_Main::prepareStage() { ktGesture::EntryGesture(); }
 void MG353_Main::MakeIngred(bool in_bFirst)
 {
     m_cmpIngred = MG353_Ingred::Entry(m_resIngred, m_objMainParent, c_vec3Pos_Ingred, in_bFirst);
-    m_cmpIngred->Initialize(m_resIngredMove, m_resEfGood, m_resEfGusha);
+    m_cmpIngred->Initialize(m_resIngredMove);
 
     m_cmpCap = MG353_Cap::Entry(m_resCap, m_cmpIngred->GetLocate_Cap(), c_vec3Pos_Cap);
     m_cmpCap->Initialize(m_resEfShockStar);

@@ -67,7 +67,7 @@ private:
     bool isCapDone() const;
 
     Template<> m_resIngred, m_resCap, m_resToothPick, m_resTool;
-    Template<> m_resEfGood, m_resEfGusha, m_resEfShock02, m_resEfShockStar, m_resEfBuruBuru;
+    Template<> m_resEfShock02, m_resEfShockStar, m_resEfBuruBuru;
 
     Ref<MG353_Ingred>    m_cmpIngred;
     Ref<MG353_Cap>       m_cmpCap;

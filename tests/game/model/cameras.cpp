@@ -253,6 +253,10 @@ TEST(Projection, aMarkOnAnyFlatCameraCoversItsModel)
 
     pan->layer = 13;
     EXPECT_EQ(ktModel_Matrix::Get_ScreenTranseEx(cameraOf(e2D_LAST), pan), pan->position);
+    for (const eMODEL_CAMERA_DEF kind : {e2D_COM, e2D_LAST})
+        EXPECT_TRUE(near(vec2(cameraOf(kind)->toScreen(ktModel_Matrix::placeOn(cameraOf(kind), pan))),
+                         vec2(cameraOf(e2D_COM)->toScreen(pan->position))))
+            << nameOf(kind);
 }
 
 TEST(Projection, aRayFindsPlanesAndColliders)
