@@ -12,3 +12,6 @@ public:
 private:
     float m_fShown = 0;
 };
+
+// For a food with more looks, from raw to burnt. Its colours are multiplied by them; 2.5 is half-way from the third to the fourth.
+void showLook(Ref<Object> food, const List<vec4>& looks, float level);

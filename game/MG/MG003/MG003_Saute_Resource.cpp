@@ -1,6 +1,6 @@
 #include "game/MG/MG003/MG003_Saute_Resource.hpp"
-#include "engine/look/Renderer.hpp"
 #include "engine/world/Chance.hpp"
+#include "game/MG/Common/FoodScorch.hpp"
 #include "game/model/ktMath_Def.hpp"
 
 CONTENT(MG003_Saute_Resource, m_resPieces, m_iPieceNum, m_fRadius, m_colorLooks);
@@ -19,9 +19,4 @@ void MG003_Saute_Resource::scatter()
     }
 }
 
-void MG003_Saute_Resource::SetLook(float level)
-{
-    const int  from   = std::clamp(int(level), 0, c_iLevelMax - 1);
-    const vec4 colour = glm::mix(m_colorLooks[from], m_colorLooks[from + 1], std::min(level - float(from), 1.f));
-    object->forEach<Renderer>([&](Renderer& part) { part.colour = colour; });
-}
+void MG003_Saute_Resource::SetLook(float level) { showLook(object, m_colorLooks, level); }
