@@ -1,7 +1,9 @@
 #include "game/Common/Meter/MG_Icon.hpp"
 #include "engine/content/Check.hpp"
+#include "engine/look/Renderer.hpp"
 #include "engine/touch/Collider.hpp"
 #include "game/Common/Meter/HeldPose.hpp"
+#include "game/Common/Yaji/MG_Line.hpp"
 #include "game/MG/Common/_GameMainCommon.hpp"
 #include "game/core/ktDebug.hpp"
 #include "game/core/ktFileIO.hpp"
@@ -87,6 +89,26 @@ void MG_Icon::SetType(_MG_ICON_TYPE_DEF in_eType, bool restart)
     if (restart && m_objBaseIcon) waitAgain();    // before its first frame it has yet to open
 }
 
+void MG_Icon::DimWhileLocked()
+{
+    m_bDimsLocked = true;
+    showWhetherLocked();
+}
+
+void MG_Icon::showWhetherLocked()
+{
+    constexpr vec4 DIM{0.62f, 0.6f, 0.7f, 1}, LIT{1};
+
+    const vec4 colour = m_eType == _MG_ICON_TYPE_NOT_PUSH ? DIM : LIT;
+    object->forEach<Renderer>([&](Renderer& part) { part.colour = colour; });
+}
+
+void MG_Icon::PointAt(Ref<MG_Line> hand) const
+{
+    constexpr vec3 BESIDE{-62, -56, 0};    // where the hand lies, +x is on the left
+    hand->Line_MdlPosOfs(object, BESIDE * object->scale.x, MG_LINE_PAT_TOUCH);
+}
+
 void MG_Icon::hangPicture(float scale)
 {
     destroy(m_objIntoIcon);
@@ -124,6 +146,7 @@ void MG_Icon::frame()
         if (m_bAutoRelease) Release();
         break;
     }
+    if (m_bDimsLocked) showWhetherLocked();
 }
 
 static bool  isGameMoving() { return _GameMainCommon::IsGameStatusCheck(GAME_STATUS_CHECK_::GAME_MOVE); }
@@ -303,6 +326,16 @@ void MG_Icon::SetIntoIconExpandEnable(int no, bool in_bEnable)
 void MG_Icon::SetTimerTime(int no, float in_fTime)
 {
     if (const auto icon = expectedInSlot(no)) icon->SetTimerTime(in_fTime);
+}
+
+void MG_Icon::DimWhileLocked(int no)
+{
+    if (const auto icon = expectedInSlot(no)) icon->DimWhileLocked();
+}
+
+void MG_Icon::PointAt(int no, Ref<MG_Line> hand)
+{
+    if (const auto icon = expectedInSlot(no)) icon->PointAt(hand);
 }
 
 void MG_Icon::CloseIntoIcon(int no)

@@ -4,6 +4,7 @@
 #include "game/core/defineApl.hpp"
 
 class Animator;
+class MG_Line;
 
 // clang-format off
 NAMED_ENUM(_MG_ICON_TYPE_DEF,
@@ -76,6 +77,10 @@ public:
     void SetIntoIconExpandEnable(bool in_bEnable) { m_bExpand = in_bEnable; }
     void SetTimerTime(float in_fTime) { m_fTimerMax = std::max(in_fTime, c_fIconTimerMin); }
 
+    void DimWhileLocked();    // from now on it is dim for as long as it is NOT_PUSH
+
+    void PointAt(Ref<MG_Line> hand) const;    // a tapping hand (MG_LINE_PAT_TOUCH) comes in beside the picture, not on it
+
     _MG_ICON_TYPE_DEF GetIconType() const { return m_eType; }
 
     // Ask once in every frame: true when it has been tapped. An icon that a tap closes goes by itself.
@@ -107,6 +112,8 @@ public:
     static void SetIntoIconWaitExpandFrame(int no, float in_fFrame);
     static void SetIntoIconExpandEnable(int no, bool in_bEnable);
     static void SetTimerTime(int no, float in_fTime);
+    static void DimWhileLocked(int no);
+    static void PointAt(int no, Ref<MG_Line> hand);
     static void CloseIntoIcon(int no);    // it goes by itself
 
     static _MG_ICON_TYPE_DEF GetIconType(int no);
@@ -139,11 +146,12 @@ private:
     void waitAgain();
     void hangPicture(float scale);
     void setSize(float share);
+    void showWhetherLocked();
 
     Ref<Object>       m_objBaseIcon, m_objIntoIcon;
     Ref<Animator>     m_cmpAnimator;    // plays the press
     _MG_ICON_PROC_DEF m_eProc  = _MG_ICON_PROC_OPEN_DELAY;
     float             m_fFrame = 0, m_fFrame2 = 0, m_fTimerMax = 0;
     float             m_fScl_IconBody = 1;
-    bool              m_bCheckEnable = false, m_bExpand = true, m_bAutoRelease = true;
+    bool              m_bCheckEnable = false, m_bExpand = true, m_bAutoRelease = true, m_bDimsLocked = false;
 };

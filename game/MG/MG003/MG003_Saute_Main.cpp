@@ -1,6 +1,5 @@
 #include "game/MG/MG003/MG003_Saute_Main.hpp"
 #include "engine/content/Check.hpp"
-#include "engine/look/Renderer.hpp"
 #include "game/Common/Meter/MG_Icon.hpp"
 #include "game/Common/Meter/MG_Meter.hpp"
 #include "game/Common/Yaji/MG_Line.hpp"
@@ -23,8 +22,8 @@
 #include "game/tasks/task_Func.hpp"
 #include "game/tasks/task_KitchenSwitch.hpp"
 
-CONTENT(MG003_Saute_Main, inherited<MG_StepTable>, m_resIngredMain, m_resIcon, m_resIconEnd, m_resPtEffectOK, m_cmpLinkedSaibashi,
-        m_cmpLinkedYaji, m_cmpLinkedTouch, m_cmpLinkedTouchQ, m_cmpPtSmoke, m_cmpLinkedAreaKira, m_cmpLinkedMeters, m_objAnchor);
+CONTENT(MG003_Saute_Main, inherited<MG_StepTable>, m_resIngredMain, m_resIcon, m_resIconEnd, m_cmpLinkedSaibashi, m_cmpLinkedYaji,
+        m_cmpLinkedTouch, m_cmpLinkedTouchQ, m_cmpPtSmoke, m_cmpLinkedAreaKira, m_cmpLinkedMeters, m_objAnchor);
 
 namespace {
 
@@ -98,13 +97,6 @@ constexpr float LONGEST = 2160;
 
 }
 
-// One that cannot be tapped yet is dim.
-static void showWhetherItWaits(Ref<MG_Icon> icon)
-{
-    const vec4 colour = icon->GetIconType() == _MG_ICON_TYPE_NOT_PUSH ? vec4(0.62f, 0.6f, 0.7f, 1) : vec4(1);
-    icon->object->forEach<Renderer>([&](Renderer& part) { part.colour = colour; });
-}
-
 // ---- Setting up
 
 void MG003_Saute_Main::loadTemplates()
@@ -167,6 +159,7 @@ void MG003_Saute_Main::makeEndIcon()
     m_cmpEndIcon->SetIntoIconScale(c_fEndIconScale, c_fEndIconScale);
     m_cmpEndIcon->SetIntoIconExpandEnable(false);
     m_cmpEndIcon->SetType(_MG_ICON_TYPE_NOT_PUSH);
+    m_cmpEndIcon->DimWhileLocked();
     m_cmpEndIcon->SetJustTouch();
 }
 
@@ -193,6 +186,7 @@ void MG003_Saute_Main::CreateIngredIcon(int no, float y)
     slot.icon->SetIntoIconScale(c_fIconScale, c_fIconScale);
     slot.icon->SetColliderSize(c_vec2IconTouch.x, c_vec2IconTouch.y);
     slot.icon->SetType(_MG_ICON_TYPE_NOT_PUSH);
+    slot.icon->DimWhileLocked();
     slot.enableFrame = no == 0 ? 0 : zones.blue * (INFO[m_iMgParameter].rows[0].max - max);
 
     slot.meter = m_cmpLinkedMeters[no];
@@ -205,12 +199,6 @@ void MG003_Saute_Main::CreateIngredIcon(int no, float y)
     slot.meter->SetBlue(zones.blue * share, zones.blueWidth * share);
     slot.meter->UseMeterIcon();
     slot.meter->FadeIn(MG_Meter::METER_FADE_DEF);
-}
-
-void MG003_Saute_Main::pointAt(Ref<MG_Line> hand, Ref<MG_Icon> icon)
-{
-    const vec2 place = vec2(icon->object->worldPosition()) + c_vec2HandOffset * icon->object->scale.x;
-    hand->Line(-place.x, place.y, MG_LINE_PAT_TOUCH);    // there +x is on the left
 }
 
 // ---- The play
@@ -319,7 +307,6 @@ void MG003_Saute_Main::CheckIntoIngredIconEnable()
             slot.icon->SetType(_MG_ICON_TYPE_PUSH_AND_WAIT);
             SoundManager::playSE(c_seButtonTouchTiming);
         }
-        showWhetherItWaits(slot.icon);
     }
 }
 
@@ -332,7 +319,7 @@ void MG003_Saute_Main::pointAtNextIcon()
     if (std::exchange(m_iPointedAt, next) == next) return;
 
     if (next < 0) m_cmpLinkedTouchQ->Change(INST_OUT);
-    else pointAt(m_cmpLinkedTouchQ, m_Slots[next].icon);
+    else m_Slots[next].icon->PointAt(m_cmpLinkedTouchQ);
 }
 
 void MG003_Saute_Main::CheckScorchIngred()
@@ -351,7 +338,6 @@ bool MG003_Saute_Main::isAllIn() const { return m_iIntoNum == GetUseIngredNum() 
 
 void MG003_Saute_Main::CheckEndIconExpand()
 {
-    showWhetherItWaits(m_cmpEndIcon);
     if (m_bEndIconExpand || m_iIntoNum == 0) return;
 
     if (m_cmpEndIcon->GetIconType() == _MG_ICON_TYPE_NOT_PUSH) m_cmpEndIcon->SetType(_MG_ICON_TYPE_PUSH_TO_CLOSE);
@@ -363,8 +349,8 @@ void MG003_Saute_Main::CheckEndIconExpand()
     m_bEndIconExpand = true;
     if (zefaGameInfo::GET_MG_RANK() == MG_RANK_DEF::HARD) return;
 
-    if (const auto mark = eff_PT_ox::EntryEff_Heart(m_resPtEffectOK, vec3(0))) mark->SetAppMode(_EFF_PT_OX_APP_DEF::_EFF_PT_OX_APP_PT);
-    pointAt(m_cmpLinkedTouch, m_cmpEndIcon);
+    markRight(m_objPan)->SetAppMode(_EFF_PT_OX_APP_DEF::_EFF_PT_OX_APP_PT);
+    m_cmpEndIcon->PointAt(m_cmpLinkedTouch);
 }
 
 void MG003_Saute_Main::CheckSmokeChanger()

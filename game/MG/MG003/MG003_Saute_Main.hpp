@@ -26,7 +26,6 @@ public:
     static constexpr vec2  c_vec2IconTouch{190, 190};    // before its scale: a child's finger is not exact
     static constexpr float c_fIconMeterOffsetY = -60;
     static constexpr float c_fEndIconScale     = 1.35f;
-    static constexpr vec2  c_vec2HandOffset{62, -56};    // beside the picture that it points at
 
     static constexpr float c_fYajiScale = 1.6f;    // round the food, not on it
 
@@ -59,7 +58,7 @@ public:
 
     // Given by the scene.
     Template<>                m_resIngredMain;    // with an MG003_Saute_Ingred
-    Template<>                m_resIcon, m_resIconEnd, m_resPtEffectOK;
+    Template<>                m_resIcon, m_resIconEnd;
     Ref<MG003_Saute_Saibashi> m_cmpLinkedSaibashi;
     Ref<MG_Line>              m_cmpLinkedYaji;      // stir
     Ref<MG_Line>              m_cmpLinkedTouch;     // ring the bell
@@ -105,7 +104,6 @@ private:
 
     void makeEndIcon();
     void CreateIngredIcon(int slot, float y);
-    void pointAt(Ref<MG_Line> hand, Ref<MG_Icon> icon);
 
     void play();
     void CheckSautePoint();

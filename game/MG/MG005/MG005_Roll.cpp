@@ -5,7 +5,6 @@
 #include "engine/physics/Physics.hpp"
 #include "game/Common/Meter/MG_Meter.hpp"
 #include "game/Common/Yaji/MG_Line.hpp"
-#include "game/Common/eff/ktParticle.hpp"
 #include "game/Common/tool/MG_InIngredAnim.hpp"
 #include "game/Common/tool/tool_bowl.hpp"
 #include "game/MG/Common/MG_IngredName.hpp"
@@ -24,7 +23,7 @@
 CONTENT(MG005_Roll, inherited<MG_Main>, ROLL_PLAY_MAX, p_TimeLimit, BASE_NAME_DISP_CNT, NEXT_IN_CNT, START_MOVE_IN_CNT, START_CAMERA_CNT,
         MODEL_CHANGE_CNT, ONE_WAVE_CNT, END_WAIT_CNT, COMMAND_CONTINUE_SPD_UP_CNT, ITEM_SPD_RATIO, P_Y_ITEM_START, IN_INGRED_POS,
         NEXT_IN_DEPTH, PLAY_CAMERA_DATA, P_Y_ITEM_END, WAVE_START_SPD, WAVE_OUT_SPD, WAVE_DIV_MIN, WAVE_DIV_MAX, p_TouchCheckR, p_Bowl,
-        p_BowlCollider, p_Part_Maru, p_MeterTask);
+        p_BowlCollider, p_MeterTask);
 
 namespace {
 
@@ -242,7 +241,7 @@ void MG005_Roll::pushSpin()
 
 void MG005_Roll::finish()
 {
-    ktParticle::Entry(p_Part_Maru, p_Bowl->worldPosition(), true);
+    markRight(p_Bowl);
     SoundManager::playSEone(SE::SE_JYOUCHU_MARU_HYOUJI);
     s_Command->ktReleaseRollCommandTask();
 

@@ -47,7 +47,6 @@ public:
     float p_TouchCheckR = 0;                       // pixels from the bowl's middle within which a finger stirs
 
     Ref<Object>   p_Bowl, p_BowlCollider;
-    Template<>    p_Part_Maru;
     Ref<MG_Meter> p_MeterTask;
 
     void Load() override;

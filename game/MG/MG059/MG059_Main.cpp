@@ -175,6 +175,7 @@ void MG059_Main::ProcReadyDispTarget()
     MG_Icon::Entry(ICON, m_resMGIconBase, c_vec3Position_MGIcon);
     MG_Icon::SetIntoIcon(ICON, m_resIngred_Icons[m_iClearCount]);
     MG_Icon::SetType(ICON, _MG_ICON_TYPE_NOT_PUSH);
+    MG_Icon::DimWhileLocked(ICON);
     MG_Icon::SetJustTouch(ICON);
     m_iProc = c_iProc_WaitDispTarget;
 }
@@ -185,8 +186,7 @@ void MG059_Main::ProcWaitDispTarget()
 
     m_cmpBdTarget->Release();
     MG_Icon::SetType(ICON, _MG_ICON_TYPE_ONLY_PUSH);
-    // Low enough to leave the food's picture free. Where the hand lies, +x is on the left.
-    m_cmpLinkedTouch->Line(-c_vec3Position_MGIcon.x, c_vec3Position_MGIcon.y - 40, MG_LINE_PAT_TOUCH);
+    MG_Icon::PointAt(ICON, m_cmpLinkedTouch);
     endAction(c_iProc_WaitInputIcon);
 }
 

@@ -71,4 +71,9 @@ void MG090_Catch::SetExpand(bool in_bPulse)
     m_cmpIcon->SetIntoIconWaitExpandFrame(c_fFrm_IconExpandNormal);
 }
 
+void MG090_Catch::PointAt(Ref<MG_Line> hand) const
+{
+    if (IsWait()) m_cmpIcon->PointAt(hand);
+}
+
 bool MG090_Catch::IsTouch() const { return m_cmpIcon && m_cmpIcon->pCheckIntoIcon(); }

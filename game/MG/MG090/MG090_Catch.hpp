@@ -4,6 +4,7 @@
 #include "game/Sound/SoundManagerTable.hpp"
 
 class MG_Icon;
+class MG_Line;
 class task_ModelCircleJump;
 
 class MG090_Catch : public Component {
@@ -33,7 +34,8 @@ public:
     void SetExpand(bool in_bPulse);    // the icon: now would be right
 
     bool IsWait() const { return m_iProc == c_iProc_Wait; }
-    bool IsTouch() const;    // the icon; ask once in every frame
+    bool IsTouch() const;                     // the icon; ask once in every frame
+    void PointAt(Ref<MG_Line> hand) const;    // a hand comes to that icon, while the plate waits
     bool IsEnd() const { return m_iProc == c_iProc_End; }
 
     void frame() override;

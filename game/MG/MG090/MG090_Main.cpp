@@ -209,8 +209,7 @@ void MG090_Main::ProcPreIngredJumping()
     watchPlate();
     if (!countTo(m_fCounter, c_fFrm_JumpDelay)) return;
 
-    constexpr vec3 PLATE = MG090_Catch::c_vec3Position_Icon;
-    if (IsBurnOk()) m_cmpLinkedTouch->Line(-PLATE.x, PLATE.y, MG_LINE_PAT_TOUCH);    // there +x is on the left
+    if (IsBurnOk()) m_cmpLinkedCatchTool->PointAt(m_cmpLinkedTouch);
 
     m_cmpIngred->SetProcJump();
     m_iProc = c_iProc_IngredJumping;
