@@ -28,9 +28,7 @@ void MG043_Food::Set_Resources(Ref<MG_Meter> scrMeter, Ref<Object> objManaita)
     m_scrMeter->SetMaxAndBlink(SLAP_MAX);
 }
 
-void MG043_Food::Set_Main() { m_running = run(this, func_Main()); }
-
-void MG043_Food::Set_End() { m_running.stop(); }
+void MG043_Food::Set_Main() { act(func_Main()); }
 
 // ---- Pounding
 

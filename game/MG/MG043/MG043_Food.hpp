@@ -1,6 +1,6 @@
 // The meat. Each blow flattens it; one that falls far from the last ones does ten times as much. A blow on the board makes it jump.
 #pragma once
-#include "engine/Component.hpp"
+#include "game/MG/frames/MG_Helper.hpp"
 #include "game/Sound/SoundIds.hpp"
 
 class Camera;
@@ -8,7 +8,7 @@ class MG043_Tool;
 class MG_Line;
 class MG_Meter;
 
-class MG043_Food : public Component {
+class MG043_Food : public MG_Helper {
 public:
     // Amounts, in 60ths of a second and in the meat's own space. Its template may change them.
     int   SLAP_MAX   = 125;    // the gauge is full
@@ -33,9 +33,7 @@ public:
     void                   Set_Resources(Ref<MG_Meter> scrMeter, Ref<Object> objManaita);
 
     void Set_Main();    // it is pounded until the gauge is full
-    void Set_End();
-    bool IsEnd() const { return !m_running; }
-    bool IsDirection() const { return m_iStrikes > 0 || m_iSlapNo >= SLAP_MAX; }    // there is something to be seen to its end
+    bool IsDirection() const override { return m_iStrikes > 0 || m_iSlapNo >= SLAP_MAX; }
 
 private:
     Routine func_Main();
@@ -51,7 +49,6 @@ private:
     Routine jump();
     void    squash();
 
-    Running           m_running;
     int               m_iSlapNo  = 0;    // what the gauge shows
     int               m_iStrikes = 0;    // tools on their way down
     List<Ref<Object>> m_objMarks;        // from the oldest on

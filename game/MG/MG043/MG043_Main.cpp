@@ -5,7 +5,7 @@
 #include "game/core/ktSysDef.hpp"
 #include "game/model/ktMoveCamera.hpp"
 
-CONTENT(MG043_Main, inherited<MG_MoveMain>, END_CAMERA_DATA, END_CAMERA_CNT, EFF_C_KIRA_WAIT, m_resIngred, RES_EFF_C_KIRA, OBJ_MANAITA,
+CONTENT(MG043_Main, inherited<MG_RoutineMain>, END_CAMERA_DATA, END_CAMERA_CNT, EFF_C_KIRA_WAIT, m_resIngred, RES_EFF_C_KIRA, OBJ_MANAITA,
         MG_METER);
 
 // ---- Setting up
@@ -22,30 +22,19 @@ void MG043_Main::InitSet()
 
 // ---- Play
 
-void MG043_Main::MainFunc_Main()
-{
-    if (!m_running) m_running = run(this, func_Main());
-}
-
-bool MG043_Main::isWaitingForPlayer() const { return !m_scrFood->IsDirection(); }
-
-Routine MG043_Main::func_Main()
+Routine MG043_Main::play()
 {
     constexpr float HEIGHT = 290, WIDTH = 440;
 
     m_scrFood->Set_Main();
-    co_await until([this] { return m_scrFood->IsEnd(); });
+    co_await playerTo([this] { return m_scrFood->IsEnd(); });
 
     ktMoveCamera::Entry_Kill(p_Camera, END_CAMERA_DATA, END_CAMERA_CNT);
     co_await frames(END_CAMERA_CNT);
     eff_PT_CircleKira::Entry(RES_EFF_C_KIRA, 0, 0, HEIGHT, WIDTH);
     co_await frames(EFF_C_KIRA_WAIT);
-    _GameMainCommon::GameEndInit();
 }
 
-void MG043_Main::endByTime()
-{
-    m_running.stop();
-    m_scrFood->Set_End();
-    MG_MoveMain::endByTime();
-}
+bool MG043_Main::isWaitingForPlayer() const { return MG_RoutineMain::isWaitingForPlayer() && !m_scrFood->IsDirection(); }
+
+void MG043_Main::stopPlay() { m_scrFood->Set_End(); }

@@ -1,12 +1,12 @@
 // Pound a thick slice of meat until it is wide and soft, or prick a piece of chicken with the fork.
 #pragma once
-#include "game/MG/frames/MG_MoveMain.hpp"
+#include "game/MG/frames/MG_RoutineMain.hpp"
 #include "game/model/ktModel_Camera.hpp"
 
 class MG043_Food;
 class MG_Meter;
 
-class MG043_Main : public MG_MoveMain {
+class MG043_Main : public MG_RoutineMain {
 public:
     MOVE_CAMERA_PARA END_CAMERA_DATA;    // nearer to the meat that is done
     float            END_CAMERA_CNT  = 20;
@@ -21,12 +21,9 @@ public:
     void InitSet() override;
 
 private:
-    void MainFunc_Main() override;
-    bool isWaitingForPlayer() const override;
-    void endByTime() override;
-
-    Routine func_Main();
+    Routine play() override;
+    bool    isWaitingForPlayer() const override;
+    void    stopPlay() override;
 
     Ref<MG043_Food> m_scrFood;
-    Running         m_running;
 };

@@ -11,11 +11,7 @@ void MG043_Tool::created()
     object->angles = m_vec3Rot = c_vec3Rot_Home;
 }
 
-void MG043_Tool::Set_Slap(vec3 place)
-{
-    m_running.stop();
-    m_running = run(this, func_Slap(object->parent()->toLocal(place)));
-}
+void MG043_Tool::Set_Slap(vec3 place) { act(func_Slap(object->parent()->toLocal(place))); }
 
 Routine MG043_Tool::func_Slap(vec3 place)
 {
@@ -24,11 +20,7 @@ Routine MG043_Tool::func_Slap(vec3 place)
     co_await swingTo(m_vec3Pos_Init, c_vec3Rot_Home, c_fFrm_Home);
 }
 
-void MG043_Tool::Set_Shake()
-{
-    m_running.stop();
-    m_running = run(this, func_Shake());
-}
+void MG043_Tool::Set_Shake() { act(func_Shake()); }
 
 Routine MG043_Tool::func_Shake()
 {

@@ -1,8 +1,8 @@
 // The mallet, or the fork. It lies beside the board and strikes wherever it is wanted. Its zero is where it hits.
 #pragma once
-#include "engine/Component.hpp"
+#include "game/MG/frames/MG_Helper.hpp"
 
-class MG043_Tool : public Component {
+class MG043_Tool : public MG_Helper {
 public:
     // In 60ths of a second.
     float c_fFrm_Slap  = 6;     // from wherever it is
@@ -17,7 +17,6 @@ public:
 
     void Set_Slap(vec3 place);
     void Set_Shake();    // it trembles where it has struck
-    bool IsEnd() const { return !m_running; }
 
     void created() override;
 
@@ -26,7 +25,6 @@ private:
     Routine func_Shake();
     Routine swingTo(vec3 place, vec3 angles, float length);
 
-    vec3    m_vec3Pos_Init{0};
-    vec3    m_vec3Rot{0};    // as they were set: what is read from an object lies between 0 and 360
-    Running m_running;
+    vec3 m_vec3Pos_Init{0};
+    vec3 m_vec3Rot{0};    // as they were set: what is read from an object lies between 0 and 360
 };

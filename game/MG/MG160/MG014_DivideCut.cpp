@@ -10,7 +10,7 @@
 #include <algorithm>
 
 CONTENT(MG014_TblData, p_TimeLimit, p_IngredKindData);
-CONTENT(MG014_DivideCut, inherited<MG_MoveMain>, CAMERA_ZOOM_PARA, OBJ_MANAITA, p_Bowl, SCR_EFF_KIRA, RES_HOTYO, RES_HAND, RES_EFF_CUT,
+CONTENT(MG014_DivideCut, inherited<MG_RoutineMain>, CAMERA_ZOOM_PARA, OBJ_MANAITA, p_Bowl, SCR_EFF_KIRA, RES_HOTYO, RES_HAND, RES_EFF_CUT,
         RES_EFF_C_KIRA);
 
 namespace {
@@ -57,45 +57,31 @@ void MG014_DivideCut::setUpStart()
 
 // ---- Play
 
-void MG014_DivideCut::nextFood()
+Routine MG014_DivideCut::nextFood()
 {
     m_scrFood = scr014_FoodMain::Entry(object, m_BaseData->p_IngredKindData[m_iModelNo], m_Kitchen);
     m_scrFood->Set_Start();
     MG_IngredName::SetIngredName_RecpeTbl();
+    co_await until([this] { return m_scrFood->IsEnd(); });
 }
 
-bool MG014_DivideCut::playOpening()
-{
-    if (!m_scrFood) nextFood();
-    return m_scrFood->IsEnd();
-}
-
-void MG014_DivideCut::MainFunc_Main()
-{
-    if (!m_running) m_running = run(this, cutAll());
-}
-
-bool MG014_DivideCut::isWaitingForPlayer() const { return !m_bDirection && !m_scrFood->IsDirection(); }
-
-Routine MG014_DivideCut::cutAll()
+Routine MG014_DivideCut::play()
 {
     for (;;) {
         m_scrFood->Set_Cut();
-        co_await until([this] { return m_scrFood->IsEnd(); });
-        m_bDirection = true;
+        co_await playerTo([this] { return m_scrFood->IsEnd(); });
         MG_Count::plusMgCnt();
         if (++m_iModelNo == std::ssize(m_BaseData->p_IngredKindData)) break;
 
         const auto heart = markRight(m_scrFood->object);
         co_await until([heart] { return !heart; });
         co_await clearBoard();
-        nextFood();
-        co_await until([this] { return m_scrFood->IsEnd(); });
-        m_bDirection = false;
+        co_await nextFood();
     }
     co_await serve();
-    _GameMainCommon::GameEndInit();
 }
+
+bool MG014_DivideCut::isWaitingForPlayer() const { return MG_RoutineMain::isWaitingForPlayer() && !m_scrFood->IsDirection(); }
 
 // What is in the bowl stays there for the next food.
 Routine MG014_DivideCut::clearBoard()
@@ -123,13 +109,6 @@ Routine MG014_DivideCut::serve()
     }
     eff_PT_CircleKira::Entry(RES_EFF_C_KIRA, 0, 0, HEIGHT, WIDTH)->SetDispFace();
     co_await frames(EFF_C_KIRA_WAIT);
-}
-
-void MG014_DivideCut::endByTime()
-{
-    m_running.stop();
-    m_scrFood->Set_End();
-    MG_MoveMain::endByTime();
 }
 
 void MG014_DivideCut::ResultSet() { _GameMainCommon::GameResult(m_scrFood->Get_Score()); }

@@ -1,7 +1,7 @@
 // Cut one vegetable after another on the board, each in its own ways. What is chopped small goes into the bowl.
 #pragma once
 #include "game/MG/MG160/scr014_FoodMain.hpp"
-#include "game/MG/frames/MG_MoveMain.hpp"
+#include "game/MG/frames/MG_RoutineMain.hpp"
 
 // What is cut in one variant.
 class MG014_TblData : public Component {
@@ -10,7 +10,7 @@ public:
     List<Template<>> p_IngredKindData;      // the vegetables, in the order of play
 };
 
-class MG014_DivideCut : public MG_MoveMain {
+class MG014_DivideCut : public MG_RoutineMain {
 public:
     MOVE_CAMERA_PARA CAMERA_ZOOM_PARA  = {128, {0, 5, 0}, {300, 0, 0}};
     float            CAMERA_MOVE_FRAME = 40;
@@ -27,23 +27,20 @@ public:
     void ResultSet() override;
 
 private:
-    void  setUpStart() override;
-    float timeLimit() const override { return m_BaseData->p_TimeLimit; }
-    bool  playOpening() override;
-    void  MainFunc_Main() override;
-    bool  isWaitingForPlayer() const override;
-    void  endByTime() override;
+    void    setUpStart() override;
+    float   timeLimit() const override { return m_BaseData->p_TimeLimit; }
+    Routine opening() override { return nextFood(); }
+    Routine play() override;
+    bool    isWaitingForPlayer() const override;
+    void    stopPlay() override { m_scrFood->Set_End(); }
 
-    void    nextFood();
-    Routine cutAll();
+    Routine nextFood();
     Routine clearBoard();
     Routine serve();
 
     Template<MG014_TblData> m_BaseData;
     MG014_KITCHEN           m_Kitchen;
     Ref<scr014_FoodMain>    m_scrFood;
-    Running                 m_running;
-    int                     m_iParaNo    = 0;        // the variant
-    int                     m_iModelNo   = 0;        // which vegetable
-    bool                    m_bDirection = false;    // one goes, the next one comes
+    int                     m_iParaNo  = 0;    // the variant
+    int                     m_iModelNo = 0;    // which vegetable
 };

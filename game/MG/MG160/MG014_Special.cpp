@@ -3,11 +3,5 @@
 void MG014_Special::begin(const MG014_KITCHEN& kitchen)
 {
     m_Kitchen = kitchen;
-    m_running = run(this, play());
-}
-
-void MG014_Special::Set_End()
-{
-    m_running.stop();
-    m_bDirection = false;
+    act(play());
 }

@@ -28,12 +28,14 @@ Ref<scr014_FoodMain> scr014_FoodMain::Entry(Ref<Object> in_objParent, Template<>
 
 void scr014_FoodMain::Set_End()
 {
-    m_running.stop();
+    MG_Helper::Set_End();
     if (m_scrSpecial) m_scrSpecial->Set_End();
-    m_bDirection = false;
 }
 
-bool scr014_FoodMain::IsDirection() const { return m_scrSpecial && !m_scrSpecial->IsEnd() ? m_scrSpecial->IsDirection() : m_bDirection; }
+bool scr014_FoodMain::IsDirection() const
+{
+    return m_scrSpecial && !m_scrSpecial->IsEnd() ? m_scrSpecial->IsDirection() : MG_Helper::IsDirection();
+}
 
 MINIGAMESCORE scr014_FoodMain::Get_Score() const
 {
@@ -50,7 +52,6 @@ Routine scr014_FoodMain::func_Start()
     constexpr vec3  SWOLLEN{1.4f, 0.6f, 1.4f}, SHRUNK{0.8f, 1.2f, 0.8f};
     constexpr float POP_FRAMES = 10;
 
-    m_bDirection = true;
     ktMoveCamera::Entry_Kill(m_Kitchen.camera, stage()->m_CameraData, CAMERA_MOVE_FRAME);
     m_scrCircleJump = task_ModelCircleJump::Entry(object, {0, scr014_Manaita::TOP, 0}, 0, FOOD_START_FRAME);
     co_await until([this] { return releaseIfEnded(m_scrCircleJump); });
@@ -62,7 +63,6 @@ Routine scr014_FoodMain::func_Start()
     addColliders();
     takeHold();
     co_await until([this] { return m_Kitchen.hand->hasArrived(); });
-    m_bDirection = false;
 }
 
 Routine scr014_FoodMain::func_CutAll()
@@ -180,12 +180,10 @@ Routine scr014_FoodMain::cut(bool isTap)
     m_Kitchen.knife->Set_Position(stroke.above, {0, 0, stroke.lean});
     co_await until([this] { return m_Kitchen.knife->IsEnd(); });
 
-    m_bDirection = false;
     if (isTap) m_Kitchen.knife->Set_CutTap(stroke.end.y);
     else m_Kitchen.knife->Set_CutLine(270 - stroke.lean, stroke.end);
-    co_await until([this] { return m_Kitchen.knife->IsEnd(); });
+    co_await playerTo([this] { return m_Kitchen.knife->IsEnd(); });
 
-    m_bDirection = true;
     Set_EffCut();
 }
 

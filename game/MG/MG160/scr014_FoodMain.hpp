@@ -4,13 +4,14 @@
 #include "engine/touch/Collider.hpp"
 #include "game/MG/MG160/MG014_KITCHEN.hpp"
 #include "game/MG/MG160/scr014_FoodSub.hpp"
+#include "game/MG/frames/MG_Helper.hpp"
 #include "game/gameflow/zefaGameDef.hpp"
 
 class Body;
 class MG014_Special;
 class task_ModelCircleJump;
 
-class scr014_FoodMain : public Component {
+class scr014_FoodMain : public MG_Helper {
 public:
     // Frames are 60ths of a second.
     static constexpr vec3  FOOD_POS_START{0, 50, 0};    // it falls onto the board from here
@@ -35,13 +36,12 @@ public:
 
     static Ref<scr014_FoodMain> Entry(Ref<Object> in_objParent, Template<> in_res, const MG014_KITCHEN& kitchen);
 
-    void Set_Start() { m_running = run(this, func_Start()); }    // flies onto the board
-    void Set_Cut() { m_running = run(this, func_CutAll()); }
-    void Set_OutSimple() { m_running = run(this, func_Out()); }
-    void Set_End();    // stops where it is
+    void Set_Start() { act(func_Start()); }    // flies onto the board
+    void Set_Cut() { act(func_CutAll()); }
+    void Set_OutSimple() { act(func_Out()); }
+    void Set_End() override;
 
-    bool          IsEnd() const { return !m_running; }
-    bool          IsDirection() const;    // something moves that has to be seen to its end
+    bool          IsDirection() const override;
     MINIGAMESCORE Get_Score() const;
 
     void frame() override;
@@ -91,10 +91,8 @@ private:
     void keepInBowl(Body& body) const;
 
     MG014_KITCHEN m_Kitchen;
-    Running       m_running;
-    int           m_CutMainTypeNum = 0;    // stages done
-    int           m_iPieceNo       = 0;    // cuts done in this one
-    bool          m_bDirection     = false;
+    int           m_CutMainTypeNum = 0;        // stages done
+    int           m_iPieceNo       = 0;        // cuts done in this one
     bool          m_bScraped       = false;    // pieces may leave the board
     List<Loose>   m_Loose;
 
