@@ -112,6 +112,7 @@ void Painter::paintOwnPicture(size_t number)
 
 // The parts of a fading model stay together, where the farthest of them belongs.
 static std::pair<int, float> modelOf(const Seen* thing) { return {thing->model, thing->who->alpha()}; }
+static bool                  isGlass(const Seen* thing) { return thing->shape && thing->shape->clear > 0; }
 
 static void sortClear(Things& things)
 {
@@ -163,8 +164,12 @@ void Painter::drawClear(const Stage& stage, const View& view, Solids& solids, co
             cards.add(thing, view);
             continue;
         }
-        while (end != things.end() && (*end)->shape && modelOf(*end) == modelOf(&thing)) ++end;
         cards.draw();
+        if (isGlass(&thing)) {
+            solids.drawGlass({first, end});
+            continue;
+        }
+        while (end != things.end() && (*end)->shape && !isGlass(*end) && modelOf(*end) == modelOf(&thing)) ++end;
         solids.drawFading({first, end});
     }
     cards.draw();

@@ -30,7 +30,7 @@ struct Seen {                               // a Renderer as one camera shows it
         Facets       facets;
     } shadow;
 
-    bool isClear() const { return !shape || !shape->solid || who->alpha() < 1; }
+    bool isClear() const { return !shape || !shape->solid || shape->clear > 0 || who->alpha() < 1; }
     bool takesShadows() const { return shape && shape->solid && model != SEAMLESS; }    // on faces and clothes they would be blots
 };
 

@@ -38,6 +38,7 @@ uniform sampler2DShadow shadows;
 uniform sampler2D pattern;
 uniform vec3 patternInk, glowColour;
 uniform vec4 tint;
+uniform float body;    // how much of it one sees where it does not shine
 centroid in vec3 onMap, way;
 in float glow;
 in vec2 onPattern;
@@ -63,7 +64,7 @@ void main() {
     paint *= 1. - patternInk * texture(pattern, onPattern).r;
 #endif
     float shine = sun * clamp((.014 - dot(way.yz, way.yz)) * 420., 0., .92);
-    ink = vec4(mix(paint + min(glow, 1.) * glowColour, vec3(1, .995, .97), shine), 1) * tint.a;
+    ink = vec4(mix(paint + min(glow, 1.) * glowColour, vec3(1, .995, .97), shine), 1) * tint.a * mix(body, 1., shine);
 })"};
 
 inline constexpr const char* ONE_COLOUR = "flat in vec4 paint; out vec4 ink; void main() { ink = paint; }";

@@ -78,6 +78,7 @@ void Solids::prepareBody(const Seen& thing, bool isPlain)
     program.set("ambient", vec3(ambientLight) / PAINTED_AMBIENT);
     program.set("rimStrength", who.rim.a);
     program.set("glowColour", who.rim.a > 0 ? vec3(who.rim) : vec3(1));
+    program.set("body", 1 - thing.shape->clear);
     program.set("gloss", who.shader && who.shader->glossy ? 1.f : 0.f);
     if (hasShadows) {
         const glm::mat4 toTexture = glm::scale(glm::translate(glm::mat4(1), vec3(0.5f)), vec3(0.5f));
@@ -174,6 +175,15 @@ void Solids::drawMasks(Things things)
     draw(things, BODY, [&](const Seen& thing) { begin(DEPTH_SHADER, "", thing); });
     glColorMask(true, true, true, true);
     glDepthMask(false);
+}
+
+// Its far side is seen too, and so is what is clear behind it: it hides nothing.
+void Solids::drawGlass(Things things)
+{
+    glEnable(GL_CULL_FACE);
+    draw(things, BODY, [&](const Seen& thing) { prepareBody(thing, false); });
+    drawDrawings(things);
+    drawRims(things);
 }
 
 void Solids::drawFading(Things things)

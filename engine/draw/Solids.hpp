@@ -14,6 +14,7 @@ public:
     void drawMasks(Things things);      // into the depth alone
     void drawSolid(Things things);
     void drawFading(Things things);    // as one whole: nothing inside it shows
+    void drawGlass(Things things);
 
 private:
     void draw(Things things, Pass pass, auto prepare);

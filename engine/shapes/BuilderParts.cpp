@@ -124,10 +124,18 @@ Builder::Form Builder::spiral(const Yaml& thing)
 
 Part Builder::look(Words& words, const Form& form)
 {
+    constexpr float CLEAR = 0.5f;
+
     Part look;
     look.flat   = form.isFlat;
     look.glossy = words.flag("glossy");
     if (form.isFlat) look.outline = 0;
+    if (const Yaml* const clear = words.word("clear"))
+        look.clear = clear->text == "no" ? 0 : clear->text == "yes" ? CLEAR : m_teller.number("clear", *clear, CLEAR);
+    if (look.clear < 0 || look.clear > 0.95f) {
+        m_teller.wrong("clear", *words.word("clear"), "yes, or a number from 0 to 0.95");
+        look.clear = CLEAR;
+    }
     if (const Yaml* const width = words.word("outline"))
         look.outline = width->text == "no" ? 0 : width->text == "yes" ? 2 : m_teller.number("outline", *width, 2);
     if (const Yaml* const lump = words.word("lump"); lump && lump->text != "no") {

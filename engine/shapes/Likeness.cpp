@@ -10,7 +10,7 @@ namespace {
 constexpr std::string_view SHAPES[]     = {"ball", "box",  "board",   "profile", "tube", "ring",      "pressed outline", "pressed corners",
                                            "disc", "line", "between", "spiral",  "like", "half size", "half width",      "hang"};
 constexpr std::string_view PLACING[]    = {"at", "at each", "turn", "turn each", "size", "row", "around", "mirrored"};
-constexpr std::string_view EVERYWHERE[] = {"colour", "glossy", "outline", "lump", "on"};    // of a group: they reach all its parts
+constexpr std::string_view EVERYWHERE[] = {"colour", "glossy", "clear", "outline", "lump", "on"};    // of a group: they reach all its parts
 
 bool isOneOf(const auto& words, std::string_view word) { return std::ranges::find(words, word) != std::end(words); }
 bool isValue(const Yaml& item) { return item.what == Yaml::TEXT || item.what == Yaml::NOTHING; }

@@ -24,6 +24,7 @@ struct Part {
     int                        lump    = 0;    // parts of one number are one shape: no line between them
     float                      outline = 2;    // width in pixels, 0 for none
     bool                       glossy  = false;
+    float                      clear   = 0;        // how much of what lies behind shines through
     bool                       flat    = false;    // a drawing on a surface: goes over the solid parts in this order, without writing depth
     std::vector<Vertex>        vertices;
     std::vector<std::uint32_t> indices;

@@ -64,6 +64,8 @@ static Shape* shapeOf(const shapes::Model& model, int joint, uint8_t number)
             if (part.joint == joint && part.flat == flat) add(shape, part);
         if (!flat) shape.solid = shape.order.size();
     }
+    for (const shapes::Part& part : model.parts)
+        if (part.joint == joint) shape.clear = std::max(shape.clear, part.clear);
     shape.model = number;
     for (const auto& [name, shading] : model.words) shape.words.push_back({name, shading});
     return &s_shapes.emplace_back(std::move(shape));
@@ -151,6 +153,36 @@ static std::vector<Loosened> takeApart(shapes::Model& model, const std::set<std:
     return all;
 }
 
+// What is seen through is drawn after all that is solid: it gets joints of its own, and the drawings that follow it go along.
+static void setClearApart(shapes::Model& model, std::vector<Loosened>& all)
+{
+    const int joints = int(model.joints.size());
+    for (int joint = 0; joint < joints; ++joint) {
+        std::vector<size_t> parts;
+        for (size_t i = 0; i < model.parts.size(); ++i)
+            if (model.parts[i].joint == joint && !model.parts[i].vertices.empty()) parts.push_back(i);
+        const shapes::Part* first  = nullptr;
+        const auto          isLike = [&](const shapes::Part& part) {
+            return part.clear > 0 && first && part.clear == first->clear && isCopyOf(part.name, first->name);
+        };
+        for (const size_t i : parts)
+            if (!first && !model.parts[i].flat) first = &model.parts[i];
+        if (std::ranges::all_of(parts, [&](size_t i) { return model.parts[i].flat || isLike(model.parts[i]); })) continue;
+
+        first    = nullptr;
+        int home = joint;
+        for (const size_t i : parts) {
+            const shapes::Part& part = model.parts[i];
+            if (part.clear > 0 && !isLike(part)) {
+                first = &part;
+                home  = int(model.joints.size());
+                model.joints.push_back({part.name, joint});
+            }
+            if (home != joint && (part.flat || part.clear > 0)) all.emplace_back(i, home, vec3(0)).moveIn(model);
+        }
+    }
+}
+
 // `words`: what it was built from, if anything.
 static std::vector<Part> partsOf(shapes::Model model, Yaml words, const std::set<std::string>& apart)
 {
@@ -160,7 +192,9 @@ static std::vector<Part> partsOf(shapes::Model model, Yaml words, const std::set
     if (model.joints.empty()) return {};
     std::vector<vec3> middles;
     for (const shapes::Joint& joint : model.joints) middles.emplace_back(joint.rest[3]);
-    const auto cuts = std::make_shared<Cuts>(Cuts{std::move(words), takeApart(model, apart), middles, uint8_t(1 + made++ % 254)});
+    std::vector<Loosened> loosened = takeApart(model, apart);
+    setClearApart(model, loosened);
+    const auto cuts = std::make_shared<Cuts>(Cuts{std::move(words), std::move(loosened), middles, uint8_t(1 + made++ % 254)});
 
     std::vector<Part> parts;
     size_t            corners = 0;
@@ -240,9 +274,9 @@ bool isShapeWord(const Yaml& item)
     if (item.key == "model") return true;
     if (item.isTables() || (item.what == Yaml::MAP && item.key != "spiral")) return false;    // a part may have such a name
     static const std::set<std::string_view> words{
-        "sprite", "ball",    "box",    "board",  "profile", "tube",  "ring",       "pressed outline", "pressed corners", "disc",
-        "line",   "between", "spiral", "edge",   "corner",  "folds", "fold depth", "jagged",          "radius",          "half height",
-        "cut",    "inside",  "colour", "glossy", "outline", "sides", "lining",     "patches",         "stripes",         "grains"};
+        "sprite",  "ball",   "box",   "board",   "profile", "tube",       "ring",    "pressed outline", "pressed corners", "disc", "line",
+        "between", "spiral", "edge",  "corner",  "folds",   "fold depth", "jagged",  "radius",          "half height",     "cut",  "inside",
+        "colour",  "glossy", "clear", "outline", "sides",   "lining",     "patches", "stripes",         "grains"};
     return words.contains(item.key);
 }
 

@@ -20,6 +20,7 @@ struct Shape {
     std::vector<Corner>     corners;
     std::vector<uint32_t>   order;        // solid things first, then the drawings on them
     size_t                  solid = 0;    // so many of the order
+    float                   clear = 0;    // how much of what lies behind its solid things shines through
     uint8_t                 model = 0;    // 1 to 254: things of one model have no lines where they touch
     std::vector<ColourWord> words;
     vec3                    low{0}, high{0};

@@ -160,6 +160,22 @@ TEST_F(Picture, aModelFadesAsAWhole)
     EXPECT_LT(glm::length(vec3(seenAt(look(), vec3(0)) - halfway)), 5);
 }
 
+TEST_F(Picture, aClearPartLetsTheRestOfItsModelShineThroughButNotItsOwnDrawings)
+{
+    const auto seenIn = [](const std::string& name, const std::string& clear, const std::string& more = "") {
+        const std::string glass  = "jar: {ball: 4, colour: '#2020E0'" + clear + '}' + more;
+        const Ref<Object> jar    = add(name, "model: {cherry: {ball: 2, colour: '#E02020'}, " + glass + '}');
+        const glm::ivec3  colour = seenAt(look(), vec3(0));
+        destroy(jar);
+        return colour;
+    };
+    const glm::ivec3 cherry = seenIn("cherry", ", clear: 0.95"), closed = seenIn("closed", ""), half = seenIn("half", ", clear: yes");
+    EXPECT_EQ(nameOf(cherry), "red");
+    EXPECT_EQ(nameOf(closed), "blue");
+    EXPECT_LT(glm::length(vec3(half - (cherry + closed) / 2)), 20);
+    EXPECT_EQ(nameOf(seenIn("labelled", ", clear: yes", ", label: {disc: [3, 3], on: jar, colour: '#20E040'}")), "green");
+}
+
 TEST_F(Picture, thingsHaveALineAndAShadowUnlessTheyAreSwitchedOff)
 {
     add("table", "{at: [0, -6, 0], box: [40, 2, 30], colour: '#F0F0F0'}");
