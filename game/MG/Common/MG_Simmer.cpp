@@ -35,7 +35,7 @@ void MG_Simmer::SetStop()
 {
     MG_Main::setStove(_EFF_CONRO_POW_NONE);
     changeLoop(SE::SE_NONE);
-    m_cmpBubbles->stop();
+    m_cmpBubbles->object->setActive(false);
 }
 
 void MG_Simmer::changeLoop(SE loop)
