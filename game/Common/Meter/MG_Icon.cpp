@@ -105,8 +105,12 @@ void MG_Icon::showWhetherLocked()
 
 void MG_Icon::PointAt(Ref<MG_Line> hand) const
 {
-    constexpr vec3 BESIDE{-62, -56, 0};    // where the hand lies, +x is on the left
-    hand->Line_MdlPosOfs(object, BESIDE * object->scale.x, MG_LINE_PAT_TOUCH);
+    constexpr vec2 BESIDE{62, -56}, FARTHEST{346, -190};    // the second: on the narrowest screen the hand is still whole
+
+    const vec2 icon  = object->worldPosition();
+    const vec2 place = icon + BESIDE * object->scale.x;
+    const vec2 shift = vec2(std::min(place.x, FARTHEST.x), std::max(place.y, FARTHEST.y)) - icon;
+    hand->Line_MdlPosOfs(object, {-shift.x, shift.y, 0}, MG_LINE_PAT_TOUCH);    // where it lies, +x is on the left
 }
 
 void MG_Icon::hangPicture(float scale)
