@@ -188,12 +188,14 @@ Work Builder::side(const std::string& name, const std::string& called, const Yam
     }
 }
 
-// A model of one shape needs no group.
+// A model of one shape needs no group, nor does one that has that shape several times.
 static bool isOneShape(const Yaml& base, const Yaml& made)
 {
     if (base.items.size() != 1 || made.items.size() != (made.find("placed") ? 2u : 1u)) return false;
     const Yaml& only = made.items[0];
-    return only.what == Yaml::MAP && hasShape(only) && !only.find("like") && only.key == plainName(only.key);
+    return only.key == plainName(only.key) && std::ranges::all_of(only.oneOrMore(), [](const Yaml& shape) {
+               return shape.what == Yaml::MAP && hasShape(shape) && !shape.find("like");
+           });
 }
 
 Work Builder::use(const std::string& name, const Likeness::Used& used, const Yaml& words, Setting setting)
@@ -211,7 +213,7 @@ Work Builder::use(const std::string& name, const Likeness::Used& used, const Yam
         const std::vector<Place> all           = placesOf(made, mirrorsItself);
         for (const Place& place : all) {
             const mat4 outer = mirrorIf(setting.isMirrored) * place.matrix() * mirrorIf(mirrorsItself);
-            co_await part(name, made.items[0], setting.joint, outer);
+            for (const Yaml& shape : made.items[0].oneOrMore()) co_await part(name, shape, setting.joint, outer);
         }
     } else {
         co_await group(name, made, setting);

@@ -11,9 +11,12 @@ constexpr std::string_view SHAPES[]     = {"ball", "box",  "board",   "profile",
                                            "disc", "line", "between", "spiral",  "like", "half size", "half width",      "hang"};
 constexpr std::string_view PLACING[]    = {"at", "at each", "turn", "turn each", "size", "row", "around", "mirrored"};
 constexpr std::string_view EVERYWHERE[] = {"colour", "glossy", "clear", "outline", "lump", "on"};    // of a group: they reach all its parts
+constexpr std::string_view OF_GROUPS[]  = {"placed", "cut", "cut apart", "one of", "in"};
 
 bool isOneOf(const auto& words, std::string_view word) { return std::ranges::find(words, word) != std::end(words); }
 bool isValue(const Yaml& item) { return item.what == Yaml::TEXT || item.what == Yaml::NOTHING; }
+bool isTable(const Yaml& item) { return item.what == Yaml::MAP || item.isTables(); }
+bool isWord(std::string_view key) { return isOneOf(PLACING, key) || isOneOf(EVERYWHERE, key) || isOneOf(OF_GROUPS, key); }
 
 // What uses another model, with that written out. None: it is being written, or uses nothing.
 std::map<const Yaml*, std::unique_ptr<Yaml>>& writtenOut()
@@ -111,7 +114,7 @@ Likeness::Used Likeness::used(std::string_view name, const Yaml& thing) const
 
     const ModelFile& file = ModelFile::of(thing);
     for (const Yaml& item : thing.items)
-        if (isValue(item) || (item.what == Yaml::LIST && !item.items.empty() && isValue(item.items[0])))
+        if (!isWord(item.key) && (isValue(item) || (item.what == Yaml::LIST && !item.items.empty() && isValue(item.items[0]))))
             if (const Yaml* const shared = file.sharedModel(item.key)) return {whole("", *shared), item.key};
 
     const Yaml* const namesake = name.empty() || thing.find("placed") ? nullptr : file.sharedModel(name);
@@ -155,7 +158,10 @@ Yaml Likeness::changed(const Yaml& base, const Yaml& by, const std::string& size
         if (item.key == "like") continue;
         if (item.key == sizeWord) item.key = "size";
 
+        const auto namesake   = entryOf(made, item.key);    // a part may be named like a word
+        const bool meansAPart = item.key != "placed" && (isTable(item) || (namesake != made.items.end() && isTable(*namesake)));
         if (isSingle) set(made, std::move(item));
+        else if (meansAPart) changePart(made, item);
         else if (isOneOf(PLACING, item.key)) set(place, std::move(item));
         else if (isOneOf(EVERYWHERE, item.key)) giveToAll(made, item);
         else if (item.key != "placed" || item.what != Yaml::MAP) changePart(made, item);

@@ -272,7 +272,8 @@ bool isCopyOf(std::string_view part, std::string_view name)
 bool isShapeWord(const Yaml& item)
 {
     if (item.key == "model") return true;
-    if (item.isTables() || (item.what == Yaml::MAP && item.key != "spiral")) return false;    // a part may have such a name
+    if (item.isTables() || (item.what == Yaml::MAP && !(item.key == "spiral" && item.find("turns"))))
+        return false;    // a part may have such a name
     static const std::set<std::string_view> words{
         "sprite",  "ball",   "box",   "board",   "profile", "tube",       "ring",    "pressed outline", "pressed corners", "disc", "line",
         "between", "spiral", "edge",  "corner",  "folds",   "fold depth", "jagged",  "radius",          "half height",     "cut",  "inside",

@@ -83,6 +83,27 @@ salad: {leaves: {bits: 1}}
     }
 }
 
+TEST(Shapes, mayNameTheirPartsLikeWords)
+{
+    const char* bakery = R"(shared:
+  cut: {ball: 9, colour: blue}
+loaf: {row: {ball: 1, colour: red}, on: [{ball: 1, colour: red}, {ball: 2, colour: red}], slice: {cut: [0, 1, 0, 0], bread: {ball: 3, colour: red}}}
+)";
+    struct {
+        const char *what, *text;
+        size_t      parts, joints;
+    } cases[] = {
+        {"left out, and changed", "{like: loaf, row: no, on: {colour: blue}}", 3, 3},
+        {"a shape that is there several times needs no group", "{like: loaf's on}", 2, 1},
+        {"a group that is cut does not use the shared \"cut\"", "{like: loaf's slice}", 1, 2},
+    };
+    for (const auto& c : cases) {
+        const auto dish = build(bakery + std::string("dish: {food: ") + c.text + "}", "dish", 5);
+        EXPECT_EQ(dish.parts.size(), c.parts) << c.what;
+        EXPECT_EQ(dish.joints.size(), c.joints) << c.what;
+    }
+}
+
 // An open edge or a second normal at one place would tear the outline.
 TEST(Shapes, aGroupFallsIntoPiecesThatStandInTheirMiddleAndShowTheirCore)
 {
