@@ -6,18 +6,11 @@
 #include "game/core/ktFileIO.hpp"
 #include "game/model/ktModel_Material.hpp"
 
-CONTENT(Tool_Common, DEBUG_OUTLINE_OFF, s_eToolShader);
+CONTENT(Tool_Common, s_eToolType, DEBUG_OUTLINE_OFF, s_eToolShader);
 
 namespace {
 
 using enum eTOOL_CHG_COLOR_DEF;
-
-constexpr std::string_view PREFAB_CLONE_NAME = "(Clone)";
-
-struct ColourableTool {
-    std::string_view    name;
-    eTOOL_CHG_COLOR_DEF type;
-};
 
 struct ToolTextures {
     std::string_view stem;    // a colour number follows
@@ -25,19 +18,6 @@ struct ToolTextures {
 };
 
 // clang-format off
-constexpr ColourableTool COLOURABLE_TBL[] = {
-    {"tool_frypan_00_00", _FRYPAN},
-    {"tool_nabe_00_00",   _NABE},
-    {"tool_hotyo_00",     _HOUCHOU},
-    {"tool_hotyo_01",     _HOUCHOU},
-    {"tool_hotyo_10",     _HOUCHOU},
-    {"tool_manaita_00",   _MANAITA},
-    {"tool_bowl",         _BOWL},
-    {"tool_bowl_00a",     _BOWL},
-    {"tool_bowl_03",      _BOWL},
-    {"tool_cloth_00_00",  _MAT},
-};
-
 constexpr ToolTextures TEXTURE_TBL[] = {
     // files                                 the template's own
     {"frypan/_color/Col/tex_tool_frypan_00_", "tex_tool_frypan_00_00"},     // _FRYPAN
@@ -100,7 +80,9 @@ void Tool_Common::SetTextureOne(Ref<Object> obj, eTOOL_CHG_COLOR_ONE e, Texture 
 
 void Tool_Common::created()
 {
-    setToolType();
+    if (s_eToolType == MAX) return ktDebug::Error("\"{}\" says no s_eToolType: whose colour does it wear?", object->name);
+
+    m_strTexName = TEXTURE_TBL[int(s_eToolType)].own;
     loadColor(ToolColorTbl::GetTool_Col(s_eToolType));
     setRender();    // now, so that a game which gives its new tool a shader for fading has the last word
 }
@@ -121,18 +103,6 @@ Texture Tool_Common::cachedTexture(const std::string& path)
     return loaded;
 }
 
-void Tool_Common::setToolType()
-{
-    std::string_view name = object->name;
-    if (name.ends_with(PREFAB_CLONE_NAME)) name.remove_suffix(PREFAB_CLONE_NAME.size());
-
-    for (const ColourableTool& tool : COLOURABLE_TBL) {
-        if (tool.name != name) continue;
-        s_eToolType  = tool.type;
-        m_strTexName = TEXTURE_TBL[int(tool.type)].own;
-    }
-}
-
 void Tool_Common::loadColor(int slot)
 {
     if (s_eToolType == MAX) return;
@@ -150,7 +120,7 @@ void Tool_Common::setRender()
 {
     if (s_eToolShader == eTOOL_SHADER_TYPE_DEF::MAX) {
         ktDebug::Error("not support :{}", nameOf(s_eToolShader));
-    } else if (s_eToolType != MAX) {
+    } else {
         const bool isLit = s_eToolShader == eTOOL_SHADER_TYPE_DEF::eMOBILE_VERTEXLIT;
         const auto kind  = isLit ? eSHADER_TYPE_DEF::eMOBILE_VERTEXLIT : eSHADER_TYPE_DEF::eKT_UNLIT_TEXTURE;
         ktModel_Material::SetShaderAuto(object, ktShader::GetShader(kind), m_strTexName);

@@ -9,10 +9,10 @@ NAMED_ENUM(eTOOL_CHG_COLOR_ONE, _BOWL_02_00_GREEN, _BOWL_02_00_BLUE, _BOWL_02_00
 
 NAMED_ENUM(eTOOL_SHADER_TYPE_DEF, eKT_UNLIT_TEXTURE, eMOBILE_VERTEXLIT, MAX)
 
-// Loads tools. As a component it dresses one in the player's colour; it knows the tool by its object's name, which must be that of the
-// template or of a copy of it.
+// Loads tools. As a component it dresses one in the player's colour.
 class Tool_Common : public Component {
 public:
+    eTOOL_CHG_COLOR_DEF   s_eToolType       = eTOOL_CHG_COLOR_DEF::MAX;    // given by the template: whose colour it wears
     bool                  DEBUG_OUTLINE_OFF = true;
     eTOOL_SHADER_TYPE_DEF s_eToolShader     = eTOOL_SHADER_TYPE_DEF::eKT_UNLIT_TEXTURE;
 
@@ -31,12 +31,10 @@ public:
 private:
     static Texture cachedTexture(const std::string& path);
 
-    void setToolType();
     void loadColor(int slot);
     void setRender();
 
     static inline List<Texture> s_listTextureBuff;
 
-    eTOOL_CHG_COLOR_DEF s_eToolType  = eTOOL_CHG_COLOR_DEF::MAX;
-    std::string         m_strTexName = "MAX";    // what it wears now, and the next colour replaces
+    std::string m_strTexName;    // what it wears now, and the next colour replaces
 };
