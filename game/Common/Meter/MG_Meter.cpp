@@ -281,7 +281,13 @@ void MG_Meter::FadeOut(float fade)
 
 void MG_Meter::setActive(bool flg)
 {
-    object->forEach<Renderer>([&](Renderer& render) { render.enabled = flg; });
+    m_bShown = flg;
+    showWithGauge(object);
+}
+
+void MG_Meter::showWithGauge(Ref<Object> part) const
+{
+    part->forEach<Renderer>([this](Renderer& render) { render.enabled = m_bShown; });
 }
 
 void MG_Meter::beginFadeIn()
@@ -426,6 +432,7 @@ Ref<Object> MG_Meter::hangIcon(Template<> icon, Ref<Object> locator, vec3 place)
     const Ref<Object> made = copy<Object>(icon, locator, place);
     made->scale            = vec3(1);
     ktModelUtil::SetLayer(made, m_elayer, true);
+    showWithGauge(made);
     return made;
 }
 

@@ -180,6 +180,7 @@ private:
     void setBlinking(bool on);
     void blink();
 
+    void        showWithGauge(Ref<Object> part) const;
     Ref<Object> hangIcon(Template<> icon, Ref<Object> locator, vec3 place = vec3(0)) const;
     int         faceNo() const;
     void        showFace();
@@ -189,7 +190,7 @@ private:
     static inline Template<> m_IconFile, m_ComIconFile;
 
     MG_METER_STAT      m_Stat        = METER_STAT_FADE_NONE;
-    bool               m_bInitialize = false;
+    bool               m_bInitialize = false, m_bShown = true;
     float              m_Now = 0, m_MaxFrame = 0;    // in frames of the animation
     Ref<Animator>      m_clsAnimator;
     float              m_Fade = 0;

@@ -118,7 +118,6 @@ void MG001_Main::prepareStage()
         MG_ProgressIcon::GetComponent(MG_ProgressIcon::Entry(m_resProgressIcon, orders, m_fProgressIconPosX, m_fProgressIconPosY));
 
     m_objLinkedMeter_Press->setSubIcon(MG_Meter::loadSubIcon(FOODS[m_iMgParameter].icon));
-    m_objLinkedMeter_Press->setActive(false);
 }
 
 // ---- The opening

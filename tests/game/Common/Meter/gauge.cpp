@@ -81,6 +81,16 @@ TEST(Gauge, comesBackInItsOwnSizeAfterAFadeOutRightAtTheStart)
         "it to go", [&] { return !gauge; }, 1);
 }
 
+TEST(Gauge, thatIsHiddenHidesTheIconsThatItGets)
+{
+    const auto gauge = copy(MG_Meter::Load(eMeterNo::MG_Meter_10_07))->need<MG_Meter>();
+    for (const bool shown : {false, true}) {
+        gauge->setActive(shown);
+        gauge->setSubIcon(MG_Meter::loadSubIcon(eMETER_SUB_ICON::SUB_9));
+        gauge->object->forEach<Renderer>([&](Renderer& part) { EXPECT_EQ(part.enabled, shown) << part.object->name; });
+    }
+}
+
 TEST(Gauge, showsZonesWhereItsHandMeetsThemAndTheirFaces)
 {
     Player     player;
