@@ -309,7 +309,7 @@ void Watch::placeShadow(Seen& thing, const Watched& watched)
     const Renderer& who      = *thing.who;
     Stage&          stage    = stageOf(thing);
     const bool      isWanted = who.shadow && (!watched.figure || watched.figure->shadow);
-    const bool      casts    = isWanted && thing.shape && who.alpha() > 0.5f && thing.shape->clear == 0 && !views[thing.view].flat &&
+    const bool      casts    = isWanted && thing.shape && who.alpha() * (1 - thing.shape->clear) > 0.5f && !views[thing.view].flat &&
                        thing.view == stage.firstView;
     if (!casts || !stage.sun.around(thing.pose, who.shape->low, who.shape->high).touches(stage.sun.port)) return dropShadow(thing);
 

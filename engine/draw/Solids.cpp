@@ -133,11 +133,23 @@ void Solids::drawShadows(Things things)
          [&](const Seen& thing) { m_store.program(DEPTH_SHADER).set("camera", m_view.matrix * matrixOf(thing.shadow.pose)); });
 }
 
-// The stencil tells whose pixel it is: parts of one model draw no line where they sink into each other.
-void Solids::drawSolid(Things things)
+// Where a thing stands on another or dips into it.
+void Solids::drawFeet(Things things)
 {
     constexpr float FOOT_NEARER = 4;
 
+    glEnable(GL_STENCIL_TEST);
+    glStencilOp(GL_KEEP, GL_KEEP, GL_KEEP);
+    draw(things, FOOT, [&](const Seen& thing) {
+        glStencilFunc(GL_NOTEQUAL, thing.model, 255);
+        prepareLine(thing, FOOT_NEARER);
+    });
+    glDisable(GL_STENCIL_TEST);
+}
+
+// The stencil tells whose pixel it is: parts of one model draw no line where they sink into each other.
+void Solids::drawSolid(Things things)
+{
     glEnable(GL_CULL_FACE);
     glDepthMask(true);
     glEnable(GL_STENCIL_TEST);
@@ -155,13 +167,7 @@ void Solids::drawSolid(Things things)
     glDisable(GL_STENCIL_TEST);
     drawDrawings(things);
 
-    glEnable(GL_STENCIL_TEST);
-    glStencilOp(GL_KEEP, GL_KEEP, GL_KEEP);
-    draw(things, FOOT, [&](const Seen& thing) {
-        glStencilFunc(GL_NOTEQUAL, thing.model, 255);
-        prepareLine(thing, FOOT_NEARER);
-    });
-    glDisable(GL_STENCIL_TEST);
+    drawFeet(things);
     glDepthMask(true);    // so that what is drawn behind a thing later on stays behind its line too
     drawRims(things);
     glDepthMask(false);
@@ -181,9 +187,15 @@ void Solids::drawMasks(Things things)
 void Solids::drawGlass(Things things)
 {
     glEnable(GL_CULL_FACE);
-    draw(things, BODY, [&](const Seen& thing) { prepareBody(thing, false); });
-    drawDrawings(things);
+    glEnable(GL_STENCIL_TEST);
+    glStencilOp(GL_KEEP, GL_KEEP, GL_REPLACE);
+    draw(things, BODY, [&](const Seen& thing) {
+        glStencilFunc(GL_ALWAYS, thing.model, 255);
+        prepareBody(thing, false);
+    });
+    drawFeet(things);
     drawRims(things);
+    drawDrawings(things);
 }
 
 void Solids::drawFading(Things things)

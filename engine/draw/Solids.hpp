@@ -24,6 +24,7 @@ private:
     void     prepareBody(const Seen& thing, bool isPlain);
     void     prepareLine(const Seen& thing, float pixelsNearer);
     void     drawDrawings(Things things);
+    void     drawFeet(Things things);
     void     drawRims(Things things);
 
     Store&       m_store;
