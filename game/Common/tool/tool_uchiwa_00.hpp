@@ -17,6 +17,7 @@ public:
     void SetRotate(float rot_x, float rot_y, float rot_z) { SetRotate({rot_x, rot_y, rot_z}); }
 
     void StartAnimation();
+    bool IsFanning() const { return m_iProc == c_iProc_Animation; }
     bool IsEnd() const { return m_iProc == c_iProc_End; }
 
     void frame() override;
