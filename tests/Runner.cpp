@@ -81,9 +81,10 @@ public:
 
     bool run()
     {
-        const size_t cores = std::max(std::thread::hardware_concurrency(), 1u);
+        const char* const jobs = std::getenv("JOBS");
+        const size_t      most = std::max(jobs ? std::atoi(jobs) : int(std::thread::hardware_concurrency()), 1);
         for (const testing::TestInfo* const test : m_tests) {
-            if (m_running.size() == cores) waitForOne();
+            if (m_running.size() == most) waitForOne();
             begin(*test);
         }
         while (!m_running.empty()) waitForOne();

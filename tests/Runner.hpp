@@ -3,5 +3,5 @@
 #include <string>
 #include <vector>
 
-// Runs the tests that match one of the patterns, or all without any, one on each core. False: one has failed, or there was none.
+// Runs the tests that match one of the patterns, or all without any, as many at a time as JOBS says, or as there are cores. False: one has failed, or there was none.
 bool runSideBySide(const std::vector<std::string>& patterns);
