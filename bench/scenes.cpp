@@ -107,7 +107,7 @@ private:
     {
         openNowhere();
         timeCaptures();
-        draw();
+        rehearsePicture();
         m_frameBegun = Times::now();
     }
 

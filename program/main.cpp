@@ -57,6 +57,7 @@ ExitCode playInWindow(const Options& options)
     openSpeaker();
     gameDice().seed(std::chrono::system_clock::now().time_since_epoch().count());
     startGame(options.game);
+    rehearsePicture();
 
     // A phone or a browser asks for each frame; on a desk we wait for its time to come.
     using Clock = std::chrono::steady_clock;

@@ -5,9 +5,10 @@
 #include <string>
 #include <vector>
 
-void openPicture();      // once a GL context is there, and again after it was lost
-void redrawPicture();    // all of it next time
-void showPicture();      // in the window
+void openPicture();        // once a GL context is there, and again after it was lost
+void rehearsePicture();    // before anything is shown: drivers compile a shader when it is first drawn with, which takes them long
+void redrawPicture();      // all of it next time
+void showPicture();        // in the window
 
 // What the cameras see now; false: the last picture still holds.
 bool drawPicture(int width, int height, Quality quality = {});

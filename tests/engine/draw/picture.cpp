@@ -287,6 +287,13 @@ sign:  {layer: 13, sprite: marks/tick, words: {at: [0, 100, 0], Text: {text: Egg
     EXPECT_EQ(differences(before, look()), 0);
 }
 
+TEST_F(Picture, aRehearsalLeavesNothingBehind)
+{
+    const Pixels before = look();
+    rehearsePicture();
+    EXPECT_EQ(differences(before, look()), 0);
+}
+
 // What is hidden is never handed over. That must not take away what a crack shows, however narrow and wherever it lies.
 TEST_F(Picture, showsWhatIsSeenThroughACrack)
 {
