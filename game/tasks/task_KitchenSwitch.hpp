@@ -28,7 +28,9 @@ public:
     void SetPause(bool in_bPause) { m_bPause = in_bPause; }
 
     _EFF_CONRO_POW_DEF GetNowPower() const { return m_eNowPower; }
+    _EFF_CONRO_POW_DEF GetTargetPower() const { return m_eTargetPower; }
     bool               GetPowerEqual() const { return m_eNowPower == m_eTargetPower; }
+    bool               IsIdle() const { return m_eProc == _eCONRO_SWITCH_PROC_DEF::_IDLE; }    // it can be started
     bool               IsPlay() const { return m_eProc == _eCONRO_SWITCH_PROC_DEF::_PLAY; }
 
     // _CONTROL. It can be started again after its end.

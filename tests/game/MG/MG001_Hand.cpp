@@ -2,14 +2,8 @@
 #include "game/Common/Meter/MG_Meter.hpp"
 #include "game/MG/MG001/MG001_Humburg.hpp"
 #include "game/MG/MG001/MG001_Main.hpp"
-#include "game/tasks/task_KitchenSwitch.hpp"
 #include "tests/player/Arrows.hpp"
-
-static Ref<task_KitchenSwitch> askingSwitch()
-{
-    const auto knob = MG_Main::stove();
-    return knob && knob->IsPlay() && !knob->GetPowerEqual() ? knob : Ref<task_KitchenSwitch>();
-}
+#include "tests/player/Stove.hpp"
 
 static void slidePan(Player& player)
 {
@@ -39,16 +33,10 @@ static void tossFood(Player& player)
     player.lift();
 }
 
-static void setFlame(Player& player)
-{
-    const int goal = int(findComponent<MG001_Main>()->kindOfStep()) - int(_eMG_PROGRESS_ICON_ORDER_DEF::_HEAT_CONTROL_MIN) + 1;
-    while (const auto knob = askingSwitch()) player.tap(int(knob->GetNowPower()) < goal ? knob->m_objUpSwitch : knob->m_objDwSwitch);
-}
-
 void fryInPan(Player& player)
 {
     player.waitFor("an arrow or the stove's switch", [] {
-        return askingSwitch() || isArrowShown("slide arrow") || isArrowShown("press arrow") || isArrowShown("tip arrow") ||
+        return isFlameAskedFor() || isArrowShown("slide arrow") || isArrowShown("press arrow") || isArrowShown("tip arrow") ||
                isArrowShown("pour arrow");
     });
     if (isArrowShown("slide arrow")) slidePan(player);
