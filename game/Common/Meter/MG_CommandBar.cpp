@@ -90,6 +90,12 @@ void MG_CommandBar::zefaFadeOutCmdIcon()
 
 void MG_CommandBar::frame()
 {
+    const auto isArriving = [](const Ref<MG_CommandIcon>& icon) {
+        return icon && icon->GetStat() == MG_CommandIcon::CMD_ICON_STAT_WAIT_EXECUTE;
+    };
+    const bool isFree = activeCmd == ACTIVE_NONE && std::ranges::none_of(pIcon, isArriving);
+    m_fTravelled      = ktSysDef::ktCOUNT_UP() * (isFree ? m_fHurry : 1);
+
     const auto hasEnded = [](const Ref<MG_CommandIcon>& icon) { return !icon || icon->GetStat() == MG_CommandIcon::CMD_ICON_STAT_END; };
     if (Stat == CMD_METER_STAT_WAIT_FADE && std::ranges::all_of(pIcon, hasEnded)) Stat = CMD_METER_STAT_ALL_FADE;
 }

@@ -47,6 +47,9 @@ public:
     void zefaSetNext2ActiveCmd(int next);
     void zefaSetNext2ActiveCmd() { zefaSetNext2ActiveCmd(nextCmd); }
 
+    // While nothing is due, all that travels comes so many times faster, up to the next order's last stretch.
+    void SetHurry(float in_fHurry) { m_fHurry = in_fHurry; }
+
     void zefaStopCmdIcon();
     void zefaFadeOutCmdIcon();
     bool IsFadeOutCmdIcon() const { return Stat == CMD_METER_STAT_ALL_FADE; }
@@ -59,11 +62,12 @@ public:
     void zefaSetEnterSoundCmd(bool) {}
 
     // For the icons.
-    void SetActiveCommand(int in_iCmd) { activeCmd = in_iCmd; }
-    int  GetActiveCommand() const { return activeCmd; }
-    void SetCurrentState(int in_iCurrentState) { currentStat = in_iCurrentState; }
-    int  GetCurrentState() const { return currentStat; }
-    int  GetLastAppendCmd() const { return lastAppendCmd; }
+    void  SetActiveCommand(int in_iCmd) { activeCmd = in_iCmd; }
+    int   GetActiveCommand() const { return activeCmd; }
+    void  SetCurrentState(int in_iCurrentState) { currentStat = in_iCurrentState; }
+    int   GetCurrentState() const { return currentStat; }
+    int   GetLastAppendCmd() const { return lastAppendCmd; }
+    float GetTravelled() const { return m_fTravelled; }    // frames of the way, in this one
 
     void frame() override;
 
@@ -79,4 +83,6 @@ private:
     int Stat      = CMD_METER_STAT_EXECUTE;
     int activeCmd = ACTIVE_NONE, nextCmd = 0, lastAppendCmd = 0;
     int currentStat = CURRENT_STAT_NONE;
+
+    float m_fHurry = 1, m_fTravelled = 0;
 };

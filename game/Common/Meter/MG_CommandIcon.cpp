@@ -122,7 +122,7 @@ void MG_CommandIcon::frame()
 void MG_CommandIcon::waitToComeIn()
 {
     if (wait > 0) {
-        wait -= ktSysDef::ktCOUNT_UP();
+        wait -= m_cmpLinkedBar->GetTravelled();
         return;
     }
     object->position = {ICON_INIT_X + 24, ICON_Y, ICON_Z};
@@ -132,9 +132,9 @@ void MG_CommandIcon::waitToComeIn()
 
 void MG_CommandIcon::travel()
 {
-    move -= ktSysDef::ktCOUNT_UP();
+    move -= m_cmpLinkedBar->GetTravelled();
     object->position.x        = speed * move;
-    m_objLinkedIcon->angles.z = m_objLinkedIcon->angles.z - rot * ktSysDef::ktCOUNT_UP();
+    m_objLinkedIcon->angles.z = m_objLinkedIcon->angles.z - rot * m_cmpLinkedBar->GetTravelled();
     if (move <= EXECTE_SCALE_TIME_ALL) leapToPoint();
 }
 
@@ -163,7 +163,7 @@ void MG_CommandIcon::landOnPoint()
 
 void MG_CommandIcon::arrive()
 {
-    move -= ktSysDef::ktCOUNT_UP();
+    move -= m_cmpLinkedBar->GetTravelled();
     object->position.x = speed * move;
     if (move > 0) return;
 
@@ -221,7 +221,7 @@ void MG_CommandIcon::wobble(size_t step)
 
 void MG_CommandIcon::scroll()
 {
-    object->position.x -= speed * ktSysDef::ktCOUNT_UP();
+    object->position.x -= speed * m_cmpLinkedBar->GetTravelled();
     if (m_objLinkedIconBar02->worldPosition().x >= ktSysDef::GetScreenRect_2D().x) return;
 
     Stat = CMD_ICON_STAT_END;

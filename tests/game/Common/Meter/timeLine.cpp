@@ -90,3 +90,13 @@ TEST_F(TimeLine, letsAnOrderBeCalledEarlyAndStopsForGood)
     EXPECT_EQ(icons()[2]->object->scale.x, 0) << "it never comes in";
     EXPECT_FALSE(bar->zefaGetCurrentCmdNG());
 }
+
+TEST_F(TimeLine, hurriesWhileNothingIsDue)
+{
+    bar->SetHurry(6);
+    for (const int wait : {0, 300}) bar->zefaSetCmdBarCommand(STIR, wait, 480, 60);
+    EXPECT_NEAR(framesUntilDue(0), 480 / 6 + 24, 2);
+    EXPECT_NEAR(framesUntil("the miss", [&] { return bar->zefaGetCurrentCmdNG(); }), 60, 1) << "never the time to carry it out";
+    bar->zefaSetCurrentCmdNG();
+    EXPECT_NEAR(framesUntilDue(1), (300 - 60 - 24) / 6 + 24, 6);
+}
