@@ -11,20 +11,27 @@ NAMED_ENUM(eMODEL_CAMERA_DEF, e2D_Sys_BEFORE, e2D_BEFORE, e2D_COM, e3D_01, e2D_L
 NAMED_ENUM(eMODEL_CAMERA_CLEARFLAG_DEF, SKYBOX, SOLIDCOLOR, DEPTH, NOTHING, MAX)
 enum class eMODEL_CAMERA_TYPE_DEF { NONE, _3D, _2D };
 
-// The pose of a rig.
+struct MOVE_CAMERA_PARA;
+
+// The pose of a rig. It and the target of a move may be given in each other's place.
 struct KT_CAMERA_INFO {
     vec3  m_vec3Pos{0};
     vec3  m_vec3Rot{0};
     float m_fLen             = 0;    // viewing distance; 0 for a flat camera
     float m_orthographicSize = 0;
+
+    operator MOVE_CAMERA_PARA() const;
 };
 
-// The same as the target of a move. Mind the order: here the distance comes first.
+// The target of a move: here the distance comes first.
 struct MOVE_CAMERA_PARA {
     float m_fDistance = 0;
     vec3  m_Vec3Pos{0};
     vec3  m_Vec3Rot{0};
+
+    operator KT_CAMERA_INFO() const { return {m_Vec3Pos, m_Vec3Rot, m_fDistance}; }
 };
+inline KT_CAMERA_INFO::operator MOVE_CAMERA_PARA() const { return {m_fLen, m_vec3Pos, m_vec3Rot}; }
 
 // As a component on a camera: keeps its view between bars on an upright screen, and lets other rigs follow it.
 class ktModel_Camera : public Component {

@@ -22,5 +22,5 @@ void ktModel_CameraMain_2D_Com::Set_MoveCameraInfo(const KT_CAMERA_INFO& info)
     ktMoveCamera::releaseAll(camera);
 
     s_bCameraEnd = false;
-    ktMoveCamera::Entry_Kill(camera, {info.m_fLen, info.m_vec3Pos, info.m_vec3Rot}, MOVE_FRAME, &callback_MoveCamera);
+    ktMoveCamera::Entry_Kill(camera, info, MOVE_FRAME, &callback_MoveCamera);
 }

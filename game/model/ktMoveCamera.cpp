@@ -42,8 +42,7 @@ MOVE_CAMERA_PARA shifted(Ref<Camera> camera, float distance, vec3 position, vec3
 
 MOVE_CAMERA_PARA ktMoveCamera::GetCameraData(Ref<Camera> in_camera)
 {
-    const KT_CAMERA_INFO info = ktModel_Camera::GetCamera_Transform(ktModel_Camera::pivotOf(in_camera));
-    return {info.m_fLen, info.m_vec3Pos, info.m_vec3Rot};
+    return ktModel_Camera::GetCamera_Transform(ktModel_Camera::pivotOf(in_camera));
 }
 
 // The task that will carry out a new wish: the one that the camera has, or a new one.
