@@ -10,10 +10,10 @@ static constexpr float c_fScaleDef = 0.9f, c_fScaleAdd = 0.01f;
 static constexpr float c_fMoveLen = 1.5f;
 static constexpr float c_fRotMax  = 15;    // degrees of tilt at which it has slid all the way
 
-static float slideAt(float degrees)
+static float slideAt(float slope)
 {
-    const float tilt = degrees >= 180 ? degrees - 360 : degrees;
-    return std::clamp(tilt / c_fRotMax, -1.f, 1.f) * c_fMoveLen;
+    const float degrees = glm::degrees(std::asin(std::clamp(slope, -1.f, 1.f)));
+    return std::clamp(degrees / c_fRotMax, -1.f, 1.f) * c_fMoveLen;
 }
 
 void tool_frypan_00_00_maku_00::start()
@@ -28,6 +28,6 @@ void tool_frypan_00_00_maku_00::frame()
     const float width = c_fScaleDef + c_fScaleAdd * fullWave(m_fScaleCounter / c_fScaleCntMax);
     object->scale     = {width, 1, width};
 
-    const vec3 tilt  = object->root()->angles;
-    object->position = m_vec3DefaultPosition + vec3(slideAt(tilt.z), 0, slideAt(tilt.x));
+    const vec3 down  = object->parent()->directionToLocal({0, -1, 0});
+    object->position = m_vec3DefaultPosition + vec3(slideAt(down.x), 0, slideAt(down.z));
 }

@@ -1,7 +1,7 @@
 #pragma once
 #include "game/Common/tool/Tool.hpp"
 
-// The film of oil in a pan or pot. It breathes, and slides when the topmost object of its tree is tilted.
+// The film of oil in a pan or pot. It breathes, and slides downhill when that is tilted.
 class tool_frypan_00_00_maku_00 : public Tool<tool_frypan_00_00_maku_00> {
 public:
     void start() override;

@@ -332,11 +332,14 @@ TEST_F(KitchenTools, theOilSlidesInATiltedPanAndTheLidTumblesAboutItsMiddle)
 {
     const auto pan = make<tool_frypan_00_00>(Id::tool_frypan_00_00);
     const vec3 oil = pan->m_objLinkedMaku->position;
+    pan->object->setParent(newObject("stage"));
     pan->SetObjLinkedMakuActive(true);
     pan->SetCmpLinkedMakuActive(true);
-    pan->object->angles = {-30, 0, 7.5f};
-    player.frames(2);
-    EXPECT_TRUE(isNear(pan->m_objLinkedMaku->position, oil + vec3(0.75f, 0, -1.5f)));
+    for (const auto& [lean, slide] : {std::pair{vec3(-30, 0, 0), vec3(0, 0, -1.5f)}, {{0, 0, 7.5f}, {-0.75f, 0, 0}}}) {
+        pan->object->angles = lean;
+        player.frames(2);
+        EXPECT_TRUE(isNear(pan->m_objLinkedMaku->position, oil + slide));
+    }
 
     const auto        lid    = make<tool_frypan_00_01>(Id::tool_frypan_00_01);
     const Ref<Object> centre = lid->SetRollCenterObj();
