@@ -20,9 +20,10 @@ Ref<Object> MG_ProgressIcon_Child::Entry(Template<> in_resChild, Template<> in_r
         ktDebug::Warning("MG_ProgressIcon_Child.Entry( ) template is null!!!");
         return {};
     }
-    const Ref<Object> child = copy<Object>(in_resChild, in_objParent, in_vec3Pos);
-    child->scale            = in_bStart ? vec3(1) : c_vec3ChildScale;
-    child->layer            = in_objParent->layer;
+    const Ref<Object> child          = copy<Object>(in_resChild, in_objParent, in_vec3Pos);
+    child->scale                     = in_bStart ? vec3(1) : c_vec3ChildScale;
+    child->layer                     = in_objParent->layer;
+    GetComponent(child)->m_vec3Place = in_vec3Pos;
     GetComponent(child)->Initialize(in_resIconObject);
     return child;
 }
@@ -75,7 +76,8 @@ void MG_ProgressIcon_Child::SetMove(bool in_bIsSelect)
         return beginFade(eCELLFADE_MODE::OUT, c_fChildMoveFrame / 2, _SCALE_OUT);
     }
     stopTasks();
-    m_cmpMove = task_ModelCircleJump::Entry(object, object->position - vec3(MG_ProgressIcon::c_fChildWidth, 0, 0), 0, c_fChildMoveFrame);
+    m_vec3Place.x -= MG_ProgressIcon::c_fChildWidth;    // not where it is: it may still be on its way
+    m_cmpMove = task_ModelCircleJump::Entry(object, m_vec3Place, 0, c_fChildMoveFrame);
     m_eProc   = _MOVE;
 }
 

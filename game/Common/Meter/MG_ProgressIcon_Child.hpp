@@ -40,6 +40,7 @@ private:
     void beginTurn();
 
     _eMG_PROGRESS_ICON_CHILD_PROC_DEF m_eProc = _WAIT;
+    vec3                              m_vec3Place{0};    // in the queue
     Ref<task_ModelCircleJump>         m_cmpMove;
     Ref<task_CellFade>                m_cmpFade;
     Ref<Animator>                     m_cmpAnimator;

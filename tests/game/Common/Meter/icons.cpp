@@ -132,20 +132,25 @@ TEST(StepQueue, movesUpOnePlaceForEachStep)
     using enum _eMG_PROGRESS_ICON_ORDER_DEF;
     Player           player;
     const Template<> file = loadTemplate("gauges/MG_ProgressIcon");
-    const auto       row  = MG_ProgressIcon::GetComponent(MG_ProgressIcon::Entry(file, {_CHANGE, _PUSH, _SAUCE_IN}, -310, 260));
+    const auto queue = [&] { return MG_ProgressIcon::GetComponent(MG_ProgressIcon::Entry(file, {_CHANGE, _PUSH, _SAUCE_IN}, -310, 260)); };
 
-    const auto placesAfterAWhile = [&] {
+    const auto placesAfterAWhile = [&](Ref<MG_ProgressIcon> row) {
         player.wait(1);
         std::vector<float> places;
         for (const auto& icon : row->object->getAllBelow<MG_ProgressIcon_Child>(Among::ACTIVE))
             if (icon->object->scale.x > 0) places.push_back(std::round(icon->object->position.x));
         return places;
     };
+    const auto               row     = queue();
     const std::vector<float> steps[] = {{0, 0, 55, 105, 155, 205}, {0, 0, 55, 105, 155}, {0, 0, 55, 105}, {0, 0, 55}, {0, 0}, {0}, {0}};
     for (const auto& places : steps) {
-        EXPECT_EQ(placesAfterAWhile(), places);
+        EXPECT_EQ(placesAfterAWhile(row), places);
         row->SetNextIcon();
     }
+
+    const auto hurried = queue();
+    for (int step = 0; step < 3; ++step, player.wait(0.1f)) hurried->SetNextIcon();
+    EXPECT_EQ(placesAfterAWhile(hurried), steps[3]) << "although the queue was still moving";
 
     // On the narrowest screen the pause button begins at 324.
     const auto longRow = MG_ProgressIcon::GetComponent(MG_ProgressIcon::Entry(file, MG_ProgressIcon::Orders(13), -310, 260));
