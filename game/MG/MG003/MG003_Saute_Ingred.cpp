@@ -3,11 +3,11 @@
 #include "engine/physics/Physics.hpp"
 #include "engine/world/Chance.hpp"
 #include "game/MG/Common/MG_Main.hpp"
+#include "game/MG/Common/loosePieces.hpp"
 #include "game/MG/MG003/MG003_Saute_IngredGrain.hpp"
 #include "game/MG/MG003/MG003_Saute_Resource.hpp"
 #include "game/Sound/SoundManager.hpp"
 #include "game/core/ktSysDef.hpp"
-#include "game/model/ktModelUtil.hpp"
 #include "game/tasks/Counting.hpp"
 
 CONTENT(MG003_Saute_Ingred);
@@ -20,11 +20,7 @@ void MG003_Saute_Ingred::SetIngred(Template<> in_res, eColliderType in_eCollider
     m_cmpResourceInfo->scatter();
     m_cmpResourceInfo->SetLook(0);
 
-    ktModelUtil::SetColliderAll(m_objIngred, in_eCollider, false);
-    ktModelUtil::SetRigidbodyAll(m_objIngred, {});
-    ktModelUtil::SetRigidbodyMass(m_objIngred, c_fMass, true);
-    ktModelUtil::SetRigidbodyDrag(m_objIngred, c_fDrag, true);
-    ktModelUtil::SetRigidbodyAngularDrag(m_objIngred, c_fAngularDrag, true);
+    loosenPieces(m_objIngred, in_eCollider, c_fMass, c_fDrag, c_fAngularDrag);
     if (in_bShrink) m_objIngred->forEach<Box>([](Box& box) { box.size *= c_fShrink; });
     m_objIngred->forEach<Body>([this](Body& body) { MG003_Saute_IngredGrain::AddComponent(body.object, m_cmpResourceInfo->m_fRadius); });
 }
@@ -47,13 +43,7 @@ void MG003_Saute_Ingred::SetForceScorch()
     m_fSautePoint  = m_fSauteMax;
 }
 
-void MG003_Saute_Ingred::Toss(float speed)
-{
-    m_objIngred->forEach<Body>([&](Body& body) {
-        body.velocity += vec3(0, speed * randomFloat(0.7f, 1), 0);
-        body.spin += vec3(randomFloat(-6, 6), 0, randomFloat(-6, 6));
-    });
-}
+void MG003_Saute_Ingred::Toss(float speed) { tossPieces(m_objIngred, speed); }
 
 void MG003_Saute_Ingred::frame()
 {

@@ -1,0 +1,13 @@
+// Foods made of loose pieces, which lie, roll and are pushed each by itself. MG003_Saute_Ingred fries such heaps.
+#pragma once
+#include "engine/Component.hpp"
+
+enum class eColliderType;
+
+// Copies of these in turn, in a spiral that rises as it grows: so they patter down one after the other.
+void scatterPieces(Ref<Object> heap, const List<Template<>>& kinds, int count, float radius);
+
+// Each piece becomes a body of that weight. Drag slows its way, spinDrag its turning.
+void loosenPieces(Ref<Object> heap, eColliderType shape, float mass, float drag, float spinDrag);
+
+void tossPieces(Ref<Object> heap, float speed);    // all of them hop
