@@ -1,5 +1,6 @@
 #include "game/MG/Common/MG_Main.hpp"
 #include "engine/look/Camera.hpp"
+#include "game/Common/eff/eff_PT_CircleKira.hpp"
 #include "game/Common/eff/eff_PT_Common.hpp"
 #include "game/Common/eff/eff_PT_ox.hpp"
 #include "game/Menu/GameSelect/Menu_GameSelect_Item.hpp"
@@ -22,7 +23,7 @@ CONTENT(MG_Main, GameStatusFlag);
 using enum MINIGAMESCORE;
 
 static constexpr auto RIGHT = eRES_EFF_CUSTOM_EFFECT::pPT_OK_HEART_00_00, WRONG = eRES_EFF_CUSTOM_EFFECT::pPT_NG_SMOKE_00_00,
-                      MISHAP = eRES_EFF_CUSTOM_EFFECT::pPT_Gusha;
+                      MISHAP = eRES_EFF_CUSTOM_EFFECT::pPT_Gusha, TWINKLES = eRES_EFF_CUSTOM_EFFECT::pPT_CircleKira;
 
 void MG_Main::created()
 {
@@ -109,6 +110,12 @@ MINIGAMESCORE MG_Main::gradeByThirds(int count, int max)
     return count >= max / 3 ? BAD : BAD_ZERO;
 }
 
+int MG_Main::rankNo()
+{
+    const MG_RANK_DEF rank = zefaGameInfo::GET_MG_RANK();
+    return rank == MG_RANK_DEF::EASY ? 0 : rank == MG_RANK_DEF::HARD ? 2 : 1;
+}
+
 // ---- Marks
 
 vec3 MG_Main::seenAt(Ref<Object> food, vec2 offset)
@@ -136,6 +143,11 @@ Ref<eff_Gusha> MG_Main::markMishap(Ref<Object> food, vec2 offset, eEF_GUSHA_DIRE
     return eff_Gusha::Entry(eff_PT_Common::LoadCustomEffect(MISHAP), seenAt(food, offset), eff_Gusha::EFF_FRAME_DEF, side);
 }
 
+Ref<eff_PT_CircleKira> MG_Main::sparkle(float width, float height)
+{
+    return eff_PT_CircleKira::Entry(eff_PT_Common::LoadCustomEffect(TWINKLES), 0, 0, height, width);
+}
+
 // ---- The stove
 
 Ref<task_KitchenSwitch> MG_Main::stove() { return zefaKitchen::Get_SwitchComponent(); }
@@ -153,7 +165,8 @@ void MG_Main::takeKitchen()
     p_Camera         = ktModel_CameraMain::Get_clsCamera();
     m_bWasMultiTouch = ktInput::getMultiTouchMode();
 
-    for (const auto mark : {RIGHT, WRONG, MISHAP}) eff_PT_Common::LoadCustomEffect(mark);    // now, and not in the middle of the play
+    for (const auto mark : {RIGHT, WRONG, MISHAP, TWINKLES})
+        eff_PT_Common::LoadCustomEffect(mark);    // now, and not in the middle of the play
 }
 
 // Whatever still sizzles or whirs. The clock ticks on until the finish banner comes.

@@ -8,6 +8,7 @@
 #include "game/gameflow/zefaGameDef.hpp"
 
 class Camera;
+class eff_PT_CircleKira;
 class eff_PT_ox;
 class task_KitchenSwitch;
 enum class _EFF_CONRO_POW_DEF;
@@ -43,6 +44,8 @@ public:
 
     void created() override;    // whoever overrides it calls it first
 
+    static Template<> needTemplate(std::string_view path);    // a missing one is an error, and an empty object stands in
+
     // ---- Playing and ending; a game's parts may ask too
 
     static bool isPlaying() { return _GameMainCommon::IsGameStatusCheck(GAME_STATUS_CHECK_::GAME_MOVE); }
@@ -52,6 +55,8 @@ public:
     static MINIGAMESCORE gradeByHalves(int count, int max);    // all GOOD, half NORMAL, else BAD
     static MINIGAMESCORE gradeByThirds(int count, int max);    // all GOOD, then NORMAL, BAD and BAD_ZERO
 
+    template <class T> static T byRank(T easy, T normal, T hard) { return List<T>{easy, normal, hard}.at(rankNo()); }
+
     // ---- Marks where the screen shows the food, never cut off by its edge. Offsets: pixels of a screen 640 high, +x right, +y up
 
     static Ref<eff_PT_ox> markRight(Ref<Object> food, vec2 offset = vec2(0));    // the tick among hearts
@@ -60,6 +65,9 @@ public:
 
     // A cloud with a dizzy face points at it. By itself it lies on that side where the screen has room.
     static Ref<eff_Gusha> markMishap(Ref<Object> food, vec2 offset = vec2(0), eEF_GUSHA_DIRECT side = eEF_GUSHA_DIRECT::AUTO);
+
+    // Twinkles run once round what is done, in the middle of the screen. Half as wide and high as their ring is.
+    static Ref<eff_PT_CircleKira> sparkle(float width = 300, float height = 290);
 
     // ---- The stove
 
@@ -77,9 +85,8 @@ protected:
 
     // ---- Loading and setting up
 
-    static int        variant(int highest);                   // of this play; 0 in place of one that the game does not have
-    static Template<> needTemplate(std::string_view path);    // a missing one is an error, and an empty object stands in
-    void              setQuota(int max);                      // lays out the row of attempts; makes it if there is none
+    static int variant(int highest);    // of this play; 0 in place of one that the game does not have
+    void       setQuota(int max);       // lays out the row of attempts; makes it if there is none
 
     // ---- Food and tools from the kitchen
 
@@ -93,6 +100,8 @@ protected:
 
 private:
     friend class _GameMainCommon;
+
+    static int rankNo();    // 0: easy, 2: hard
 
     // Around its phases, so that a game need not clear up after itself.
     void takeKitchen();

@@ -194,15 +194,6 @@ _eMG_PROGRESS_ICON_ORDER_DEF MG001_Main::kindOfStep() const
     return m_iNowOrder >= 0 && m_iNowOrder < std::ssize(steps) ? steps[size_t(m_iNowOrder)].m_eProcKind : _MAX;
 }
 
-static float timeFactor()
-{
-    switch (zefaGameInfo::GET_MG_RANK()) {
-    case MG_RANK_DEF::EASY: return MG001_Main::c_fDifficulty_Easy;
-    case MG_RANK_DEF::HARD: return MG001_Main::c_fDifficulty_Hard;
-    default: return MG001_Main::c_fDifficulty_Normal;
-    }
-}
-
 void MG001_Main::beginNextStep()
 {
     ++m_iNowOrder;
@@ -213,7 +204,7 @@ void MG001_Main::beginNextStep()
     if (m_iNowOrder == std::ssize(steps)) return beginLastLook();
 
     m_cmpStep = makeStep(kindOfStep());
-    m_cmpStep->Initialize(this, steps[size_t(m_iNowOrder)].m_fTime * timeFactor());
+    m_cmpStep->Initialize(this, steps[size_t(m_iNowOrder)].m_fTime * byRank(c_fDifficulty_Easy, c_fDifficulty_Normal, c_fDifficulty_Hard));
     m_iProc = c_iProc_Play;
 }
 

@@ -1,6 +1,5 @@
 #include "game/MG/MG005/MG005_Roll.hpp"
 
-#include "engine/content/Check.hpp"
 #include "engine/look/Camera.hpp"
 #include "engine/physics/Physics.hpp"
 #include "game/Common/Meter/MG_Meter.hpp"
@@ -8,6 +7,7 @@
 #include "game/Common/tool/MG_InIngredAnim.hpp"
 #include "game/Common/tool/tool_bowl.hpp"
 #include "game/MG/Common/MG_IngredName.hpp"
+#include "game/MG/Common/VariantFiles.hpp"
 #include "game/MG/MG005/MG005_Roll_Data.hpp"
 #include "game/MG/MG005/MG005_Roll_Ingred.hpp"
 #include "game/Menu/GameSelect/Menu_GameSelect_Item.hpp"
@@ -27,17 +27,8 @@ CONTENT(MG005_Roll, inherited<MG_Main>, ROLL_PLAY_MAX, p_TimeLimit, BASE_NAME_DI
 
 namespace {
 
-constexpr Folder FOLDER     = "MG/005/";
-constexpr int    VARIANTS[] = {0, 1, 2, 3, 5, 6};
-constexpr auto   SPLASH     = eEFF_SIBUKI_TYPE::_01_00;
-
-std::string foodPath(int variant) { return FOLDER + fmt::format("MG005_{:02}", variant); }
-
-const AskedFor s_foods(AskedFor::TEMPLATES, [] {
-    AskedFor::Paths paths;
-    for (const int variant : VARIANTS) paths.push_back(foodPath(variant));
-    return paths;
-});
+const VariantFiles VARIANTS("MG/005/MG005_", {0, 1, 2, 3, 5, 6});
+constexpr auto     SPLASH = eEFF_SIBUKI_TYPE::_01_00;
 
 }
 
@@ -47,8 +38,8 @@ void MG005_Roll::Load()
 {
     if (WAVE_OUT_SPD <= WAVE_START_SPD) ktDebug::Error("MG005_Roll: WAVE_OUT_SPD has to be above WAVE_START_SPD.");
 
-    s_ParaNo = variant(std::ranges::max(VARIANTS));
-    s_Data   = needTemplate(foodPath(s_ParaNo))->need<MG005_Roll_Data>();
+    s_ParaNo = VARIANTS.played();
+    s_Data   = VARIANTS.load(s_ParaNo)->need<MG005_Roll_Data>();
     s_Data->Load(s_ParaNo);
     ITEM_SET_DIV = s_Data->GetItemSetDiv();
 

@@ -1,12 +1,10 @@
 #include "game/MG/MG043/MG043_Main.hpp"
 #include "game/Common/Meter/MG_Meter.hpp"
-#include "game/Common/eff/eff_PT_CircleKira.hpp"
 #include "game/MG/MG043/MG043_Food.hpp"
 #include "game/core/ktSysDef.hpp"
 #include "game/model/ktMoveCamera.hpp"
 
-CONTENT(MG043_Main, inherited<MG_RoutineMain>, END_CAMERA_DATA, END_CAMERA_CNT, EFF_C_KIRA_WAIT, m_resIngred, RES_EFF_C_KIRA, OBJ_MANAITA,
-        MG_METER);
+CONTENT(MG043_Main, inherited<MG_RoutineMain>, END_CAMERA_DATA, END_CAMERA_CNT, EFF_C_KIRA_WAIT, m_resIngred, OBJ_MANAITA, MG_METER);
 
 // ---- Setting up
 
@@ -24,14 +22,14 @@ void MG043_Main::InitSet()
 
 Routine MG043_Main::play()
 {
-    constexpr float HEIGHT = 290, WIDTH = 440;
+    constexpr float WIDTH = 440;
 
     m_scrFood->Set_Main();
     co_await playerTo([this] { return m_scrFood->IsEnd(); });
 
     ktMoveCamera::Entry_Kill(p_Camera, END_CAMERA_DATA, END_CAMERA_CNT);
     co_await frames(END_CAMERA_CNT);
-    eff_PT_CircleKira::Entry(RES_EFF_C_KIRA, 0, 0, HEIGHT, WIDTH);
+    sparkle(WIDTH);
     co_await frames(EFF_C_KIRA_WAIT);
 }
 

@@ -14,7 +14,6 @@ public:
 
     // Given by the scene.
     List<Template<MG043_Food>> m_resIngred;    // of each variant
-    Template<>                 RES_EFF_C_KIRA;
     Ref<Object>                OBJ_MANAITA;
     Ref<MG_Meter>              MG_METER;
 

@@ -41,7 +41,7 @@ void MG059_Main::loadTemplates()
     if (m_clsInfo->m_bHaveMain) m_resTool_BowlPut = variantTemplate(_Felmoch_Folder::MG059_PROPS + "MG059_Ingred_Put_");
 
     const MOVE_CAMERA_PARA view = m_resTool_BowlPut ? m_resTool_BowlPut->need<MG059_Ingred_Put>()->m_clsCamera_Pour : m_clsCamera_Play;
-    ktModel_CameraMain::Set_MoveCameraInfo_MG(view.m_Vec3Pos, view.m_Vec3Rot, view.m_fDistance);
+    ktModel_CameraMain::Set_MoveCameraInfo_MG(view);
 }
 
 void MG059_Main::InitSet()

@@ -10,7 +10,6 @@
 #include "game/Sound/SoundManager.hpp"
 #include "game/core/Folders.hpp"
 #include "game/core/ktDebug.hpp"
-#include "game/gameflow/zefaGameInfo.hpp"
 #include "game/input/ktTouchCheck_Line.hpp"
 #include "game/tasks/Counting.hpp"
 #include "game/tasks/task_KitchenSwitch.hpp"
@@ -40,11 +39,7 @@ void MG090_Main::InitSet()
 
 void MG090_Main::prepareStage()
 {
-    switch (zefaGameInfo::GET_MG_RANK()) {
-    case MG_RANK_DEF::EASY: m_clsBurn = c_clsBurn_Easy; break;
-    case MG_RANK_DEF::HARD: m_clsBurn = c_clsBurn_Hard; break;
-    default: m_clsBurn = c_clsBurn_Normal; break;
-    }
+    m_clsBurn = byRank(c_clsBurn_Easy, c_clsBurn_Normal, c_clsBurn_Hard);
 
     const auto share = [](float count) { return count / c_fBurnCntMeterLimit; };
     for (int face = 0; face < m_cmpIngred->GetFaces(); ++face) {

@@ -1,12 +1,11 @@
 #include "game/MG/MG105/MG105_Whip.hpp"
-#include "engine/content/Check.hpp"
 #include "engine/movement/Animator.hpp"
 #include "game/Common/Yaji/MG_Line.hpp"
 #include "game/Common/eff/effPT_Water_EX.hpp"
-#include "game/Common/eff/eff_PT_CircleKira.hpp"
 #include "game/Common/eff/eff_PT_LightEx.hpp"
 #include "game/Common/tool/MG_IngredMove.hpp"
 #include "game/Common/tool/tool_konatsugi_00.hpp"
+#include "game/MG/Common/VariantFiles.hpp"
 #include "game/MG/MG105/MG105_Whip_Data.hpp"
 #include "game/MG/frames/releaseIfEnded.hpp"
 #include "game/Sound/SoundManager.hpp"
@@ -22,23 +21,16 @@
 
 CONTENT(MG105_Whip, inherited<MG_MoveMain>, OK_COMMAND_CNT, WARNING_CNT, OVER_COMMAND_CNT, NG_ANIM_CNT, OK_ANIM_CNT, NEXT_POINT_MOVE_CNT,
         END_CAMERA_ANIM_CNT, FALL_CNT, END_WAIT_CNT, ONE_WAVE_CNT, BOB_CNT, DIV_Y_ITEM_MOVE, DIV_Y_BOB, WAVE_DIV_MIN, SQUEEZE, EMPTIED,
-        CAMERA_LEAN, p_GushaData, p_KiraParticle, p_LightTask, END_KIRA_H, END_KIRA_W);
+        CAMERA_LEAN, p_GushaData, p_LightTask, END_KIRA_H, END_KIRA_W);
 
 namespace {
 
-constexpr int LAST_VARIANT = 6;
-constexpr SE  CREAM        = SE::SE_CREAM_IRERU_ONE;    // its note climbs, and tells the time too
+constexpr SE CREAM = SE::SE_CREAM_IRERU_ONE;    // its note climbs, and tells the time too
 
 // Pixels from the food, which is to be seen.
 constexpr vec2 PRAISE_OFS{-95, 100}, MISHAP_OFS{-40, 10};
 
-std::string variantFile(int number) { return fmt::format("MG/105/MG105_{:02}", number); }
-
-const AskedFor s_variants(AskedFor::TEMPLATES, [] {
-    AskedFor::Paths paths;
-    for (int number = 0; number <= LAST_VARIANT; ++number) paths.push_back(variantFile(number));
-    return paths;
-});
+const VariantFiles VARIANTS("MG/105/MG105_", {0, 1, 2, 3, 4, 5, 6});
 
 }
 
@@ -46,14 +38,13 @@ const AskedFor s_variants(AskedFor::TEMPLATES, [] {
 
 void MG105_Whip::Load()
 {
-    s_VariantNo     = variant(LAST_VARIANT);
-    s_BaseModelData = needTemplate(variantFile(s_VariantNo))->need<MG105_Whip_Data>();
+    s_VariantNo     = VARIANTS.played();
+    s_BaseModelData = VARIANTS.load(s_VariantNo)->need<MG105_Whip_Data>();
     CLEAR_MAX       = s_BaseModelData->GetPlayMaxNum();
     loadGuide(MG_LINE_PAT_PRESS, p_2DMain);
     SoundManager::loadSE(CREAM);
 
-    const MOVE_CAMERA_PARA view = GetPointCamera();
-    ktModel_CameraMain::Set_MoveCameraInfo_MG(view.m_Vec3Pos, view.m_Vec3Rot, view.m_fDistance);
+    ktModel_CameraMain::Set_MoveCameraInfo_MG(GetPointCamera());
 }
 
 void MG105_Whip::InitSet()
@@ -287,7 +278,7 @@ void MG105_Whip::dropToppings()
 void MG105_Whip::shine()
 {
     MG_Count::plusMgCnt();
-    eff_PT_CircleKira::Entry(p_KiraParticle, 0, 0, END_KIRA_H, END_KIRA_W);
+    sparkle(END_KIRA_W, END_KIRA_H);
     s_Cnt      = 0;
     s_MoveFlag = END_WAIT;
 }

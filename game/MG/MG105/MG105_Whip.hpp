@@ -45,7 +45,7 @@ public:
     float CAMERA_LEAN     = 0.25f;    // the share of the way to the next point that the camera goes along
 
     // Given by the scene.
-    Template<>          p_GushaData, p_KiraParticle;
+    Template<>          p_GushaData;
     Ref<eff_PT_LightEx> p_LightTask;
     float               END_KIRA_H = 300, END_KIRA_W = 300;
 

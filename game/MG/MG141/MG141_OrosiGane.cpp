@@ -1,5 +1,4 @@
 #include "game/MG/MG141/MG141_OrosiGane.hpp"
-#include "engine/content/Check.hpp"
 #include "game/Common/Meter/MG_Meter.hpp"
 #include "game/Common/Yaji/MG_Line.hpp"
 #include "game/Common/eff/effPT_Sibuki_EX.hpp"
@@ -7,6 +6,7 @@
 #include "game/Common/eff/eff_PT_LightEx.hpp"
 #include "game/Common/eff/eff_PT_ox.hpp"
 #include "game/MG/Common/MG_IngredName.hpp"
+#include "game/MG/Common/VariantFiles.hpp"
 #include "game/MG/Common/func_SaveAnimID.hpp"
 #include "game/MG/MG141/MG141_OrosiGane_FallIngred.hpp"
 #include "game/MG/MG141/MG141_OrosiGane_Ingred.hpp"
@@ -29,16 +29,9 @@ CONTENT(MG141_OrosiGane, inherited<MG_MoveMain>, MG141_CameraTbl, P_X_NG_OUT_SET
 
 namespace {
 
-constexpr int              LAST_VARIANT = 1;
-constexpr eEFF_SIBUKI_TYPE JUICE        = eEFF_SIBUKI_TYPE::_16_00;
+constexpr eEFF_SIBUKI_TYPE JUICE = eEFF_SIBUKI_TYPE::_16_00;
 
-std::string variantFile(int number) { return fmt::format("MG/141/MG141_{:02}", number); }
-
-const AskedFor s_variants(AskedFor::TEMPLATES, [] {
-    AskedFor::Paths paths;
-    for (int number = 0; number <= LAST_VARIANT; ++number) paths.push_back(variantFile(number));
-    return paths;
-});
+const VariantFiles VARIANTS("MG/141/MG141_", {0, 1});
 
 }
 
@@ -52,13 +45,12 @@ void MG141_OrosiGane::created()
 
 void MG141_OrosiGane::Load()
 {
-    s_VariantNo  = variant(LAST_VARIANT);
-    s_IngredData = needTemplate(variantFile(s_VariantNo))->need<MG141_OrosiGane_Ingred>();
+    s_VariantNo  = VARIANTS.played();
+    s_IngredData = VARIANTS.load(s_VariantNo)->need<MG141_OrosiGane_Ingred>();
     s_SibukiData = effPT_Sibuki_EX::Load(JUICE);
     loadGuide(s_IngredData->GetYajiNo(), p_Parent3D);
 
-    const MOVE_CAMERA_PARA& view = MG141_CameraTbl[s_IngredData->p_CameraNo];
-    ktModel_CameraMain::Set_MoveCameraInfo_MG(view.m_Vec3Pos, view.m_Vec3Rot, view.m_fDistance);
+    ktModel_CameraMain::Set_MoveCameraInfo_MG(MG141_CameraTbl[s_IngredData->p_CameraNo]);
 }
 
 void MG141_OrosiGane::InitSet() { claimFood(s_VariantNo, p_StartBowlPosObj); }

@@ -1,38 +1,24 @@
 #include "game/MG/MG160/MG014_DivideCut.hpp"
-#include "engine/content/Check.hpp"
 #include "game/Common/eff/eff_PT_CircleKira.hpp"
 #include "game/Common/eff/eff_PT_LightEx.hpp"
 #include "game/MG/Common/MG_IngredName.hpp"
+#include "game/MG/Common/VariantFiles.hpp"
 #include "game/MG/MG160/scr014_Hotyo.hpp"
 #include "game/MG/MG160/scr014_Props.hpp"
 #include "game/core/ktSysDef.hpp"
 #include "game/model/ktMoveCamera.hpp"
-#include <algorithm>
 
 CONTENT(MG014_TblData, p_TimeLimit, p_IngredKindData);
-CONTENT(MG014_DivideCut, inherited<MG_RoutineMain>, CAMERA_ZOOM_PARA, OBJ_MANAITA, p_Bowl, SCR_EFF_KIRA, RES_HOTYO, RES_HAND, RES_EFF_CUT,
-        RES_EFF_C_KIRA);
+CONTENT(MG014_DivideCut, inherited<MG_RoutineMain>, CAMERA_ZOOM_PARA, OBJ_MANAITA, p_Bowl, SCR_EFF_KIRA, RES_HOTYO, RES_HAND, RES_EFF_CUT);
 
-namespace {
-
-constexpr int VARIANTS[] = {0, 1, 5, 6, 10, 11, 12, 14, 22, 23, 24, 25, 26, 27, 28};
-
-std::string variantFile(int number) { return fmt::format("MG/160/MG014_{:02}", number); }
-
-const AskedFor s_variants(AskedFor::TEMPLATES, [] {
-    AskedFor::Paths paths;
-    for (const int number : VARIANTS) paths.push_back(variantFile(number));
-    return paths;
-});
-
-}
+static const VariantFiles VARIANTS("MG/160/MG014_", {0, 1, 5, 6, 10, 11, 12, 14, 22, 23, 24, 25, 26, 27, 28});
 
 // ---- Setting up
 
 void MG014_DivideCut::Load()
 {
-    m_iParaNo  = variant(std::ranges::max(VARIANTS));
-    m_BaseData = needTemplate(variantFile(m_iParaNo))->need<MG014_TblData>();
+    m_iParaNo  = VARIANTS.played();
+    m_BaseData = VARIANTS.load(m_iParaNo)->need<MG014_TblData>();
 }
 
 void MG014_DivideCut::InitSet()
@@ -99,15 +85,13 @@ Routine MG014_DivideCut::clearBoard()
 
 Routine MG014_DivideCut::serve()
 {
-    constexpr float HEIGHT = 290, WIDTH = 310;
-
     if (m_scrFood->p_bLastBowlInCommand) {
         p_Bowl->Set_MoveCenter();
         OBJ_MANAITA->Set_MoveOut();
         ktMoveCamera::Entry_Kill(p_Camera, CAMERA_ZOOM_PARA, CAMERA_MOVE_FRAME);
         co_await frames(CAMERA_MOVE_FRAME);
     }
-    eff_PT_CircleKira::Entry(RES_EFF_C_KIRA, 0, 0, HEIGHT, WIDTH)->SetDispFace();
+    sparkle()->SetDispFace();
     co_await frames(EFF_C_KIRA_WAIT);
 }
 

@@ -20,7 +20,7 @@ public:
     Ref<scr014_Manaita> OBJ_MANAITA;
     Ref<scr014_Bowl>    p_Bowl;
     Ref<eff_PT_LightEx> SCR_EFF_KIRA;
-    Template<>          RES_HOTYO, RES_HAND, RES_EFF_CUT, RES_EFF_C_KIRA;
+    Template<>          RES_HOTYO, RES_HAND, RES_EFF_CUT;
 
     void Load() override;
     void InitSet() override;

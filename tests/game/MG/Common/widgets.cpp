@@ -1,5 +1,6 @@
 #include "engine/look/Renderer.hpp"
 #include "engine/touch/Collider.hpp"
+#include "game/Common/eff/eff_PT_ox.hpp"
 #include "game/MG/Common/MG_IngredName.hpp"
 #include "game/MG/Common/MG_NumberScore.hpp"
 #include "game/MG/Common/MG_RecoveryWipe.hpp"
@@ -13,6 +14,7 @@
 #include "game/gameflow/zefaGameInfo.hpp"
 #include "game/model/ktModelAnim_Mecanim.hpp"
 #include "game/model/ktModel_CameraMain.hpp"
+#include "game/model/ktModel_Matrix.hpp"
 #include "tests/game/MG/Common/Trial.hpp"
 
 #include <gtest/gtest.h>
@@ -123,6 +125,23 @@ TEST(Splat, shakesTheCameraAndWaitsForThePlaceOfItsCloud)
     const auto empty = MG_RecoveryWipe::SetTask({}, game->object, {});
     cook.frames();
     EXPECT_TRUE(empty->CheckEnd());
+}
+
+TEST(GameHelpers, markAFoodWhereItIsSeenButWhole)
+{
+    Cook cook = Trial::open();
+    cook.waitForPlay();
+    const Ref<Object> food   = newObject("food", cook.game<Trial>()->object);
+    const auto        marked = [&](vec3 place) {
+        food->position = place;
+        return vec2(MG_Main::markRight(food)->object->position);
+    };
+    EXPECT_EQ(marked(vec3(0)), vec2(ktModel_Matrix::Get_ScreenTranse(food)));
+
+    const float left = marked({900, 0, 0}).x;
+    EXPECT_LT(left, -300) << "+x is on the left";
+    EXPECT_GT(left, 60 - 568);
+    EXPECT_LT(marked({0, 900, 0}).y, 200) << "below the quota row";
 }
 
 TEST(GameHelpers, sums)
