@@ -1,4 +1,5 @@
 #include "game/Common/eff/eff_PT_AreaKira.hpp"
+#include "engine/look/Camera.hpp"
 #include "engine/world/Chance.hpp"
 #include "game/Common/eff/Spawning.hpp"
 #include "game/Common/eff/eff_PT_LightEx.hpp"
@@ -6,8 +7,9 @@
 #include "game/core/ktDebug.hpp"
 #include "game/model/ktModelUtil.hpp"
 #include "game/tasks/Counting.hpp"
+#include <glm/gtc/constants.hpp>
 
-CONTENT(eff_PT_AreaKira, m_cmpPtLightEx);
+CONTENT(eff_PT_AreaKira, m_cmpPtLightEx, m_vec2Ring, m_objInRing);
 
 static constexpr SE   c_seAppKira = SE::SE_OKAIMONO_MODE_COUNT;
 static constexpr vec2 QUARTERS[]  = {{1, 1}, {-1, 1}, {1, -1}, {-1, -1}};
@@ -52,8 +54,18 @@ void eff_PT_AreaKira::frame()
 
 void eff_PT_AreaKira::flashInNextQuarter()
 {
-    const float across = randomFloat(0, ktSysDef::SCREEN_WIDTH / 2);
-    const float up     = randomFloat(0, ktSysDef::SCREEN_HEIGHT / 2);
-    m_cmpPtLightEx->EntryPTLightEx_Se(object, false, vec3(vec2(across, up) * QUARTERS[m_iAppCount], 0));
+    vec2 out(randomFloat(0, ktSysDef::SCREEN_WIDTH / 2), randomFloat(0, ktSysDef::SCREEN_HEIGHT / 2));
+    if (m_vec2Ring != vec2(0)) {
+        const float angle = randomFloat(0, glm::half_pi<float>());
+        out               = m_vec2Ring * vec2(std::cos(angle), std::sin(angle));
+    }
+    m_cmpPtLightEx->EntryPTLightEx_Se(object, false, vec3(middle() + out * QUARTERS[m_iAppCount], 0));
     m_iAppCount = (m_iAppCount + 1) % 4;
+}
+
+vec2 eff_PT_AreaKira::middle() const
+{
+    if (!m_objInRing) return vec2(0);
+    const vec3 pixel = Camera::main()->toScreen(m_objInRing->worldPosition());
+    return Camera::drawing(object->layer)->fromScreen(pixel) - object->worldPosition();
 }

@@ -55,6 +55,7 @@ void MENU_FirstPlayAnim::created()
 
 void MENU_FirstPlayAnim::start()
 {
+    p_KiraObj->SetLayer(eSYS_LAYER_DEF::eL_2D_LAST);    // the board's
     p_KiraObj->SetExecute_NoSe(eff_PT_AreaKira::c_fDefaultAppCountOne * 3);
     p_KiraObj->SetMugen();
 }

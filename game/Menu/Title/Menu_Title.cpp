@@ -151,7 +151,6 @@ void Menu_Title::sparkle() const
 void Menu_Title::sayName()
 {
     SoundManager::playSE(SE::VOICE_TITLE);
-    m_compAreaKira->SetLayer(eSYS_LAYER_DEF::eL_2D_BEFORE);    // on the wall, never on a face
     m_compAreaKira->SetExecute_NoSe();
     m_compAreaKira->SetMugen();
     goTo(WAIT_VOICE);

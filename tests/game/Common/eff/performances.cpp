@@ -78,6 +78,14 @@ TEST(Sparkles, anAreaFlashesInTurnInTheFourQuartersUntilItsTimeIsUp)
     area->SetMugen();
     player.wait(3);
     EXPECT_EQ(sides.size(), 16u + 36);
+
+    area->m_vec2Ring = {200, 50};
+    player.wait(2);    // until those all over the screen are gone
+    List<vec2> places;
+    watchNew<ktParticle>(player, [&](ktParticle& flash) { places.push_back(vec2(flash.object->worldPosition())); });
+    player.wait(1);
+    ASSERT_FALSE(places.empty());
+    for (const vec2 place : places) EXPECT_NEAR(glm::length(place / area->m_vec2Ring), 1, 0.01f);
 }
 
 TEST(Sparkles, timedFlashesLoopUntilTheirFramesAreOver)
