@@ -7,6 +7,7 @@ CONTENT(task_BookYaji, m_objYaji);
 constexpr float FRAME_IN_YAJI    = 10;
 constexpr float FRAME_INOUT_YAJI = 120;
 constexpr float FRAME_WAIT_OUT   = 600;
+constexpr float FAINTEST         = 0.85f;    // fainter, and it looks locked
 
 void task_BookYaji::EntryYaji(vec3 vec3Pos)
 {
@@ -46,8 +47,9 @@ void task_BookYaji::frame()
     case WAIT_FADE_IN:
         if (!m_compCellFade_Yaji->Get_End()) break;
         m_compCellFade_Yaji->ReleaseTask();
-        m_compCellFade_Yaji = task_CellFade::EntryTask(m_objYaji, eCELLFADE_TYPE::ALPHA, eCELLFADE_MODE::OUTIN, FRAME_INOUT_YAJI / 2, -1);
-        m_iProc             = IDLE;
+        m_compCellFade_Yaji =
+            task_CellFade::EntryTask(m_objYaji, eCELLFADE_TYPE::ALPHA, eCELLFADE_MODE::OUTIN, FRAME_INOUT_YAJI / 2, -1, 1, FAINTEST);
+        m_iProc = IDLE;
         break;
     case RESTING:
         if (countPast(m_fFrame, FRAME_WAIT_OUT)) SetYaji_In();
