@@ -71,6 +71,13 @@ void MG_CommandBar::zefaSetNext2ActiveCmd(int next)
     icon->SetActive(true);
 }
 
+// An order that arrives while another is due is passed over, even the last one.
+bool MG_CommandBar::IsExhausted() const
+{
+    const auto last = iconNo(lastAppendCmd);
+    return activeCmd == ACTIVE_NONE && (!last || last->GetStat() >= MG_CommandIcon::CMD_ICON_STAT_EXECUTE);
+}
+
 void MG_CommandBar::tellAll(void (MG_CommandIcon::*set)(bool), bool flag)
 {
     for (const Ref<MG_CommandIcon>& icon : pIcon)

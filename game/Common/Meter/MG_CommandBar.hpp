@@ -47,6 +47,8 @@ public:
     void zefaSetNext2ActiveCmd(int next);
     void zefaSetNext2ActiveCmd() { zefaSetNext2ActiveCmd(nextCmd); }
 
+    bool IsExhausted() const;    // nothing is due, and nothing comes any more
+
     // While nothing is due, all that travels comes so many times faster, up to the next order's last stretch.
     void SetHurry(float in_fHurry) { m_fHurry = in_fHurry; }
 

@@ -100,3 +100,15 @@ TEST_F(TimeLine, hurriesWhileNothingIsDue)
     bar->zefaSetCurrentCmdNG();
     EXPECT_NEAR(framesUntilDue(1), (300 - 60 - 24) / 6 + 24, 6);
 }
+
+TEST_F(TimeLine, passesOverWhatComesWhileAnotherIsDue)
+{
+    bar->zefaSetCmdBarCommand(STIR, 0, 60, 120);
+    bar->zefaSetCmdBarCommand(END, 60, 60, 1);
+    framesUntilDue(0);
+    player.wait(1.5f);
+    EXPECT_FALSE(bar->IsExhausted());
+    bar->zefaSetCurrentCmdOK();
+    EXPECT_TRUE(bar->IsExhausted());
+    EXPECT_EQ(bar->zefaGetNowCmdBarCommandNo(), MG_CommandBar::ACTIVE_NONE);
+}
