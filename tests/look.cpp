@@ -1,8 +1,11 @@
 #include "tests/look.hpp"
 #include "engine/content/Files.hpp"
 #include "engine/draw/Picture.hpp"
+#include "engine/draw/Screen.hpp"
 #include "tests/player/FairHands.hpp"
 #include "tests/player/OwnProcess.hpp"
+#include <cmath>
+#include <sys/mman.h>
 
 static List<std::string> gamesBeginningWith(const std::string& front)
 {
@@ -28,8 +31,65 @@ static void play(const std::string& scene, int variant, List<float> seconds)
     cook.wait(3);    // the result
 }
 
+// ---- The sheet of all games
+
+static constexpr int SMALLER = 5, WIDE = 1136 / SMALLER, HIGH = 640 / SMALLER;
+
+// Each is played in a process of its own, which leaves its picture here.
+static void* const s_shared = mmap(nullptr, WIDE* HIGH * sizeof(uint32_t), PROT_READ | PROT_WRITE, MAP_SHARED | MAP_ANONYMOUS, -1, 0);
+
+// How much there is to see: an empty table is plain.
+static int detailOf(const Pixels& picture)
+{
+    int edges = 0;
+    for (size_t i = 1; i < picture.rows.size(); ++i) edges += picture.rows[i] != picture.rows[i - 1];
+    return edges;
+}
+
+static int takeBestPicture(const std::string& scene, const Cook::Moves& hand)
+{
+    constexpr float EVERY = 0.25f;    // seconds
+
+    List<Pixels> pictures;
+    Cook         cook(scene);
+    cook.waitForPlay();
+    cook.eachFrame = [&] {
+        if (std::fmod(cook.seconds(), EVERY) > 0.01f) return;
+        drawPicture(int(screenSize.x), int(screenSize.y));
+        pictures.push_back(shrunk(readPicture(), SMALLER));
+    };
+    const MINIGAMESCORE grade = cook.play(hand);
+
+    // Late in the play, when much is done.
+    const auto late = std::span(pictures).subspan(pictures.size() * 3 / 4);
+    Pixels&    best = *std::ranges::max_element(late, {}, detailOf);
+    letter(best, scene.substr(0, scene.find('_')));
+    std::ranges::copy(best.rows, static_cast<uint32_t*>(s_shared));
+    return int(grade);
+}
+
+static bool lookAtAll(const std::string& file)
+{
+    List<Pixels> pictures;
+    bool         wentWell = true;
+    for (const std::string& scene : gamesBeginningWith("MG")) {
+        const Cook::Moves hand = fairHandFor(scene, 0);
+        if (!inOwnProcess([&] { return takeBestPicture(scene, hand); })) {
+            fmt::print(stderr, "{} went wrong, and is left out\n", scene);
+            wentWell = false;
+            continue;
+        }
+        const auto* const rows = static_cast<const uint32_t*>(s_shared);
+        pictures.push_back({WIDE, HIGH, {rows, rows + WIDE * HIGH}});
+    }
+    saveSheet(file, pictures);
+    return wentWell;
+}
+
 bool look(const std::vector<std::string>& words)
 {
+    if (words[0] == "all" && words.size() == 2) return lookAtAll(words[1]);
+
     const List<std::string> scenes = gamesBeginningWith(words[0]);
     if (scenes.empty()) fmt::print(stderr, "No scene of a mini-game begins with {}\n", words[0]);
     if (scenes.empty()) return false;

@@ -4,5 +4,5 @@
 #include <vector>
 
 // MG016 [VARIANT [SECOND...]]    a strip of the play, and full-size pictures at those seconds, as the strip counts them
-// all                            one picture of every game, on one sheet
+// all FILE.png                   a sheet with one picture of every game
 bool look(const std::vector<std::string>& words);

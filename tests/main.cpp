@@ -1,6 +1,6 @@
 // tests [NAME…]                     those whose names match one of these regular expressions, side by side
 // tests --gtest_filter=Suite.test   that one in this very process, for a debugger
-// tests --look …                     pictures of mini-games: see look.hpp
+// tests --look …                    pictures of mini-games: see look.hpp
 #include "engine/world/Fault.hpp"
 #include "tests/Runner.hpp"
 #include "tests/look.hpp"

@@ -5,7 +5,7 @@ static List<FairHand> hearHands()
 {
     List<FairHand> hands;
     hearingHands = &hands;
-    GTEST_FLAG_SET(filter, "*Fair*:*fair*");
+    GTEST_FLAG_SET(filter, "*isFair*:*IsFair*");
     auto& listeners = testing::UnitTest::GetInstance()->listeners();
     delete listeners.Release(listeners.default_result_printer());
     if (RUN_ALL_TESTS() != 0) fmt::print(stderr, "A fair test failed before it called expectFairGame()\n");
