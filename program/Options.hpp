@@ -14,5 +14,12 @@ struct Options {
     bool        help    = false;
 };
 
-std::optional<Options> readOptions(std::span<char* const> words);    // none: it has told what is wrong
-void                   printHelp();
+struct OptionRow {
+    std::string_view name, value, meaning;    // without a value it is a switch
+    bool (*take)(Options& options, const std::string& value);
+};
+using OptionRows = std::span<const OptionRow>;
+
+// Each program has its own rows, beside those that all have. None: it has told what is wrong.
+std::optional<Options> readOptions(std::span<char* const> words, OptionRows own = {});
+void                   printHelp(OptionRows own = {});

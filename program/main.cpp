@@ -1,22 +1,72 @@
-// The game on a desk: in a window, or without a display for one picture.
-#include "engine/device/Device.hpp"
-#include "engine/device/Memory.hpp"
-#include "engine/draw/Picture.hpp"
-#include "engine/draw/Screen.hpp"
+// The game on a desk.
 #include "engine/records/Preferences.hpp"
-#include "engine/sound/Speaker.hpp"
-#include "engine/touch/Touch.hpp"
-#include "engine/world/Chance.hpp"
 #include "game/core/ktDebug.hpp"
-#include "program/Options.hpp"
-#include <chrono>
-#include <cmath>
+#include "game/core/ktLanguage.hpp"
+#include "game/gameflow/Table/Chg_RecipeNo.hpp"
+#include "game/gameflow/Table/zefaRecipeTbl.hpp"
+#include "program/Desk.hpp"
+#include <cstdio>
 #include <cstdlib>
-#include <thread>
 
 namespace {
 
-enum ExitCode { FINE = 0, FAULT = 1, WRONG_OPTIONS = 2 };
+// Each takes its value, or says no.
+bool takeScene(Options& options, const std::string& value)
+{
+    options.game.scene = value;
+    return !value.empty();
+}
+
+bool takeVariant(Options& options, const std::string& value)
+{
+    char rest;
+    return std::sscanf(value.c_str(), "%2d%c", &options.game.variant, &rest) == 1 && options.game.variant >= 0;
+}
+
+bool takeRecipe(Options& options, const std::string& value)
+{
+    int  number;
+    char rest;
+    if (std::sscanf(value.c_str(), "%3d%c", &number, &rest) != 1) return false;
+
+    options.game.recipe = Chg_RecipeNo::GetRecipeEnumNo(number);
+    return options.game.recipe != RECIPE_NO_DEF::NONE && zefaRecipeTbl::GetRecipeTbl(options.game.recipe);
+}
+
+bool takeRank(Options& options, const std::string& value)
+{
+    if (value == "easy") options.game.rank = MG_RANK_DEF::EASY;
+    else if (value == "normal") options.game.rank = MG_RANK_DEF::NORMAL;
+    else if (value == "hard") options.game.rank = MG_RANK_DEF::HARD;
+    else return false;
+    return true;
+}
+
+bool takeLanguage(Options& options, const std::string& value)
+{
+    options.game.language = value;
+    return ktLanguage::getLanguageCode(value) != LANGUAGE_CODE::MAX;
+}
+
+bool takeServer(Options& options, const std::string& value)
+{
+    options.game.server = value;
+    return value.starts_with("https://") || value.starts_with("http://");
+}
+
+bool takeVerbose(Options& options, const std::string&) { return options.verbose = true; }
+
+// clang-format off
+constexpr OptionRow GAME_TBL[] = {
+    {"--scene",    "NAME",     "opens that scene of content/scenes alone",                        takeScene},
+    {"--variant",  "NUMBER",   "of the mini-game that --scene opens, from 0",                     takeVariant},
+    {"--recipe",   "NUMBER",   "cooks that recipe of content/cookbook/recipes.yaml; 3: omelette", takeRecipe},
+    {"--rank",     "NAME",     "how difficult it is: easy, normal, hard",                         takeRank},
+    {"--language", "NAME",     "for this run: ja, en, fr, de, it, es, pt, ko, zh-Hans, zh-Hant",  takeLanguage},
+    {"--server",   "ADDRESS",  "fetches mini-games and news from there: https://...",             takeServer},
+    {"--verbose",  "",         "writes the game's reports and warnings to the log",               takeVerbose},
+};
+// clang-format on
 
 std::string environment(const char* name)
 {
@@ -31,66 +81,27 @@ std::string deviceLocale()
     return "";
 }
 
-// A new player's game, or the one in QUIMBARELLO_RECORDS; either way nothing is stored.
-ExitCode takePicture(const Options& options)
-{
-    constexpr float FRAME = 1 / 60.f;
-
-    if (const std::string records = environment("QUIMBARELLO_RECORDS"); !records.empty()) Preferences::open(records);
-    Preferences::letGoOfFolder();
-    openNowhere();
-    startGame(options.game);
-
-    // The scene opens at the end of one frame, and starts in the next.
-    for (long frame = -2; frame < std::lround(options.after / FRAME); ++frame) runFrame(FRAME);
-    drawPicture(options.width, options.height);
-    savePicture(options.picture, readPicture());
-    return takeFaults().empty() ? FINE : FAULT;
-}
-
-ExitCode playInWindow(const Options& options)
+// For a picture a new player's, or those in QUIMBARELLO_RECORDS; either way nothing is stored.
+void openRecords(const Options& options)
 {
     const std::string records = environment("QUIMBARELLO_RECORDS");
-    if (!Preferences::open(records.empty() ? Preferences::playersFolder("quimbarello") : records))
+    if (!options.picture.empty()) {
+        if (!records.empty()) Preferences::open(records);
+        Preferences::letGoOfFolder();
+    } else if (!Preferences::open(records.empty() ? Preferences::playersFolder("quimbarello") : records))
         throw std::runtime_error("The game is already running, and two at once would lose what is won.");
-    openWindow("Quimbarello");
-    openSpeaker();
-    gameDice().seed(std::chrono::system_clock::now().time_since_epoch().count());
-    startGame(options.game);
-    rehearsePicture();
+}
 
-    // A phone or a browser asks for each frame; on a desk we wait for its time to come.
-    using Clock = std::chrono::steady_clock;
-    for (Clock::time_point last = Clock::now(); takeInput();) {
-        const Clock::time_point now = Clock::now();
-        runFrame(std::chrono::duration<float>(now - last).count());
-        showWindow();
-        feedSpeaker();
-        last = now;
-        std::this_thread::sleep_until(now + std::chrono::microseconds(1'000'000 / framesASecond()));
-    }
-    return FINE;
+void begin(const Options& options)
+{
+    ktDebug::s_bVerbose = options.verbose;
+
+    GameOptions game  = options.game;
+    game.deviceLocale = deviceLocale();
+    if (game.scene.empty()) game.scene = "Consent";
+    startGame(game);
 }
 
 }    // namespace
 
-int main(int count, char** words)
-{
-    keepMemory();
-    std::optional<Options> options = readOptions({words + 1, words + count});
-    if (!options) return WRONG_OPTIONS;
-    if (options->help) {
-        printHelp();
-        return FINE;
-    }
-    options->game.deviceLocale = deviceLocale();
-    ktDebug::s_bVerbose        = options->verbose;
-    screenSize                 = vec2(options->width, options->height);
-
-    try {
-        return options->picture.empty() ? playInWindow(*options) : takePicture(*options);
-    } catch (const std::exception& failure) {
-        fmt::print(stderr, "{}\n", failure.what());
-        return FAULT;
-    }
-}
+int main(int count, char** words) { return runOnDesk({words + 1, words + count}, {begin, openRecords, GAME_TBL}); }

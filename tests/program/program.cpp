@@ -16,10 +16,10 @@ struct Program : testing::Test {
     std::string said;
 
     // Its exit code. The words are the shell's, in that folder.
-    int run(std::string_view before, std::string_view options)
+    int run(std::string_view before, std::string_view options, std::string_view name = "quimbarello")
     {
         std::filesystem::current_path(folder);
-        std::FILE* const program = popen(fmt::format("{} ./quimbarello {} 2>&1", before, options).c_str(), "r");
+        std::FILE* const program = popen(fmt::format("{} ./{} {} 2>&1", before, name, options).c_str(), "r");
         for (int letter; (letter = std::fgetc(program)) != EOF;) said += char(letter);
         const int status = pclose(program);
         return WIFEXITED(status) ? WEXITSTATUS(status) : -1;
@@ -39,6 +39,13 @@ TEST_F(Program, savesAPicture)
     std::filesystem::remove(folder / "program-test-title.png");
     EXPECT_EQ(run("", "--scene Menu_Title --size 852x640 --language en --after 1 --picture program-test-title.png"), 0) << said;
     EXPECT_TRUE(std::filesystem::exists(folder / "program-test-title.png"));
+}
+
+TEST_F(Program, showsAModelWithoutTheGame)
+{
+    EXPECT_EQ(run("", "--model egg --picture program-test-model.png", "model"), 0) << said;
+    EXPECT_GT(run("", "--model nonsense --picture program-test-model.png", "model"), 0);
+    EXPECT_NE(said.find("nonsense"), said.npos) << said;
 }
 
 TEST_F(Program, failsAfterAFault)
