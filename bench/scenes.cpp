@@ -1,6 +1,7 @@
 // Every scene of the game as it is played, drawn in software at 1136 x 640. Each walk runs in a process of its own, so nothing is warm.
 //
-//     bench-scenes                 all scenes
+//     bench-scenes                 all scenes but the mini-games
+//     bench-scenes games           all mini-games, each won by the hand of its fair test
 //     bench-scenes WALK...         a scene's name, "book", "recipe" or "meal"
 //     --every 10                   draws only every tenth frame, and the one before it: a quick look
 //     --plain                      one step below the best quality
@@ -13,6 +14,7 @@
 #include "engine/look/Texture.hpp"
 #include "tests/game/MG/OmeletteSteps.hpp"
 #include "tests/player/BookReader.hpp"
+#include "tests/player/FairHands.hpp"
 #include "tests/player/RecipeCook.hpp"
 #include <algorithm>
 #include <ctime>
@@ -30,6 +32,8 @@ struct Choices {
     bool    isPaced     = false;
     bool    tellsFrames = false;
 } s_choices;
+
+bool isGame(std::string_view scene) { return scene.size() > 2 && scene.starts_with("MG") && std::isdigit(scene[2]); }
 
 double milliseconds(clockid_t clock)
 {
@@ -156,7 +160,7 @@ private:
     void report() const
     {
         for (const SceneTimes& scene : m_scenes)
-            if (!scene.drawing.empty() && !scene.name.empty())
+            if (!scene.drawing.empty() && !scene.name.empty() && (m_scenes.size() == 1 || !isGame(scene.name)))
                 fmt::print(
                     "| {:<22} | {:5.0f} | {:5.0f} | {:5.2f} | {:5.1f} | {:5.1f} | {:5.1f} | {:5.0f} | {:5.1f} | {:5.1f} | {:3.0f} |\n",
                     scene.name, scene.opening, scene.firstPicture, scene.logic.mean(), scene.logic.worst(), scene.drawing.mean(),
@@ -201,6 +205,13 @@ void serveGuest(Stopwatch& watch)
     player.wait(15);
 }
 
+void winGame(const std::string& scene, const Cook::Moves& hand, Stopwatch& watch)
+{
+    Cook cook(scene);
+    watch.follow(cook);
+    cook.play(hand);
+}
+
 void visit(const std::string& scene, Stopwatch& watch)
 {
     Player player(scene);
@@ -210,6 +221,7 @@ void visit(const std::string& scene, Stopwatch& watch)
 
 void walk(const std::string& name)
 {
+    const Cook::Moves hand = isGame(name) ? fairHandFor(name, 0) : nullptr;
     std::fflush(stdout);
     if (const pid_t child = fork()) {
         int status = 0;
@@ -223,6 +235,7 @@ void walk(const std::string& name)
         if (name == "recipe") cookOmelette(watch);
         else if (name == "book") leafThroughBook(watch);
         else if (name == "meal") serveGuest(watch);
+        else if (hand) winGame(name, hand, watch);
         else visit(name, watch);
     } catch (const std::exception& failure) {
         fmt::print("{}: {}\n", name, failure.what());
@@ -244,10 +257,19 @@ std::vector<std::string> allWalks()
     return walks;
 }
 
+std::vector<std::string> allGames()
+{
+    std::vector<std::string> games;
+    for (const std::string& file : filesBelow("scenes/"))
+        if (isGame(file)) games.push_back(file.substr(0, file.find('.')));
+    return games;
+}
+
 }
 
 int main(int count, char** words)
 {
+    testing::InitGoogleTest();
     std::vector<std::string> walks;
     for (int i = 1; i < count; ++i) {
         const std::string word = words[i];
@@ -255,6 +277,7 @@ int main(int count, char** words)
         else if (word == "--plain") s_choices.quality.isFine = false;
         else if (word == "--paced") s_choices.isPaced = true;
         else if (word == "--frames") s_choices.tellsFrames = true;
+        else if (word == "games") walks = allGames();
         else walks.push_back(word);
     }
     fmt::print("| scene, ms | opening | first picture | logic | worst | drawing | 19 of 20 | worst | own core | all cores | % at best |\n");
