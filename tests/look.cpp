@@ -17,7 +17,16 @@ static List<std::string> gamesBeginningWith(const std::string& front)
 
 static void play(const std::string& scene, int variant, List<float> seconds)
 {
-    const Cook::Moves hand = fairHandFor(scene, variant);
+    // A hand that is at a loss only watches from then on: a game that is half built shall be seen, too.
+    Cook::Moves       hand    = fairHandFor(scene, variant);
+    const Cook::Moves orWatch = [&](Cook& cook) {
+        try {
+            hand(cook);
+        } catch (const std::exception& failure) {
+            fmt::print(stderr, "{}\n", failure.what());
+            hand = [](Cook& idle) { idle.frames(); };
+        }
+    };
 
     Cook cook(scene, variant);
     cook.strip(fmt::format("{}-{}", scene, variant));
@@ -27,7 +36,7 @@ static void play(const std::string& scene, int variant, List<float> seconds)
         cook.picture(fmt::format("{}-{}-{:.1f}", scene, variant, seconds.back()));
         seconds.pop_back();
     };
-    fmt::print("{} {}: {} after {:.0f} seconds of play\n", scene, variant, nameOf(cook.play(hand)), Cook::lastPlaySeconds());
+    fmt::print("{} {}: {} after {:.0f} seconds of play\n", scene, variant, nameOf(cook.play(orWatch)), Cook::lastPlaySeconds());
     cook.wait(3);    // the result
 }
 
