@@ -1,0 +1,11 @@
+#include "game/MG/MG030/MG030_IngredChild.hpp"
+#include "game/MG/Common/FoodScorch.hpp"
+
+CONTENT(MG030_IngredChild, m_colorLooks);
+
+Ref<MG030_IngredChild> MG030_IngredChild::Entry(Template<MG030_IngredChild> in_res, Ref<Object> in_objParent, vec3 in_vec3Pos)
+{
+    return copy(in_res, in_objParent, in_vec3Pos);
+}
+
+void MG030_IngredChild::SetBurnLevel(float in_fLevel) { showLook(object, m_colorLooks, in_fLevel); }
