@@ -1,0 +1,54 @@
+// The pot of a dish, with all that simmers in it: broth that changes its colour, food that floats, the spoon, and what happens when
+// nobody minds it.
+#pragma once
+#include "engine/Component.hpp"
+
+class MG_PotFood;
+class MG_PotSpoon;
+class MG_Simmer;
+class task_ModelCircleJump;
+
+class MG004_InNabe : public Component {
+public:
+    static constexpr float c_fSuimenMoveFrame = 30, c_fOverFlowWaitFrame = 110;    // 60ths of a second
+    static constexpr float c_fSuimenInit = -2;                                     // the broth rises by so much as it comes in
+
+    static constexpr float c_fTintSeconds = 0.7f;
+
+    // Given by the template.
+    Ref<Object>      m_objNabe;      // the pot or pan itself, which the kitchen hands over
+    Ref<Object>      m_objSuimen;    // the broth
+    Ref<Object>      m_objLiquid;    // ... what of it changes its colour
+    Ref<Object>      m_objBoilOver;
+    Ref<MG_PotFood>  m_cmpFood;
+    Ref<MG_PotSpoon> m_cmpSpoon;
+    Ref<MG_Simmer>   m_cmpSimmer;
+    List<Template<>> m_resIngreds;              // kinds of food
+    List<int>        m_iIngredNum;              // so many of each
+    List<int>        m_iAppAfter;               // kinds that are put in later
+    bool             m_bSoften = false;         // they take the place of the kind before them
+    List<vec4>       m_colorSuimens;            // from the first to the last
+    List<vec4>       m_colorIngreds;            // the food's own colours are multiplied by these meanwhile; none: it keeps them
+    float            m_fOverFlowRise = 3.2f;    // up to the rim
+    float            m_fNearer       = 1;       // of the camera's distance
+
+    void Initialize();    // broth and food come in
+    void SetIngredApp(int kind);
+    void SetSuimenNextColor();
+    void SetSuimenScorch();
+    void SetSuimenOverFlow();
+    bool IsEnd() const { return m_iProc == c_iProc_OverFlowEnd; }
+    void Sneeze();    // at what doesn't belong in it
+
+    void frame() override;
+
+private:
+    enum : int { c_iProc_Normal = 0, c_iProc_OverFlow = 3, c_iProc_OverFlowEnd = 4 };
+
+    void CreateIngred();
+
+    List<List<Ref<Object>>> m_objIngreds;    // by kind
+    int                     m_iProc = c_iProc_Normal, m_iSuimenColor = 0;
+    float                   m_fCounter = 0, m_fSneezeCounter = 0;
+    bool                    m_bSneeze = false;
+};

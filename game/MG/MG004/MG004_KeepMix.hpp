@@ -1,0 +1,26 @@
+// Stir: so many rounds with the finger, counted down beside the pot.
+#pragma once
+#include "game/MG/MG004/MG004_Command.hpp"
+#include "game/Sound/SoundManagerTable.hpp"
+
+class ktTouchCheck_Roll;
+
+class MG004_KeepMix : public MG004_Command {
+public:
+    static constexpr float c_fInputWidth    = 500;    // pixels
+    static constexpr float c_fMeterAppFrame = 4;
+    static constexpr SE    c_seMazeru       = SE::SE_KYOTSU_BOUL_MAZERU;
+
+    void SetFailure() override;
+    void frame() override;
+
+private:
+    enum : int { c_iProc_InputWait = 2, c_iProc_EffWait = 4 };
+
+    void prepare() override;
+    void leave();
+    void showCount();
+
+    Ref<ktTouchCheck_Roll> m_cmpRoll;
+    int                    m_iMixNum = 0;    // still to go
+};

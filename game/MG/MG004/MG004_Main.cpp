@@ -1,0 +1,285 @@
+#include "game/MG/MG004/MG004_Main.hpp"
+#include "engine/content/Check.hpp"
+#include "game/Common/Meter/MG_CommandBar.hpp"
+#include "game/Common/Meter/MG_Meter.hpp"
+#include "game/Common/Meter/MG_UpperIcon.hpp"
+#include "game/Common/Yaji/MG_Line.hpp"
+#include "game/Common/eff/eff_PT_CircleKira.hpp"
+#include "game/Common/eff/eff_PT_ox.hpp"
+#include "game/Common/tool/MG_InIngredAnim.hpp"
+#include "game/MG/Common/MG_IngredName.hpp"
+#include "game/MG/Common/MG_PotSpoon.hpp"
+#include "game/MG/Common/MG_Simmer.hpp"
+#include "game/MG/MG004/MG004_FireControl.hpp"
+#include "game/MG/MG004/MG004_InNabe.hpp"
+#include "game/MG/MG004/MG004_KeepMix.hpp"
+#include "game/MG/MG004/MG004_Put.hpp"
+#include "game/MG/MG004/MG004_Tbl.hpp"
+#include "game/MG/frames/releaseIfEnded.hpp"
+#include "game/Sound/SoundManager.hpp"
+#include "game/core/Folders.hpp"
+#include "game/gameflow/zefaGameInfo.hpp"
+#include "game/model/ktMoveCamera.hpp"
+#include "game/tasks/Counting.hpp"
+#include "game/tasks/task_KitchenSwitch.hpp"
+#include "game/tasks/task_ModelCircleJump.hpp"
+
+CONTENT(MG004_Main, inherited<MG_StepTable>, m_cmpFailIcons, m_objMeter, m_cmpYaji_Roll, m_cmpYaji_Arrive, m_cmpYaji_Bring, m_objKira,
+        m_resDai);
+
+static constexpr int MEATBALLS = 2, NOODLES = 3;
+
+static const std::string POT_STEM = _Felmoch_Folder::MG004_PROPS + "MG004_InNabe_";
+
+static const AskedFor s_pots(AskedFor::TEMPLATES, [] {
+    AskedFor::Paths paths;
+    for (int variant = 0; variant <= MG004_Tbl::c_iVariantMax; ++variant) paths.push_back(fmt::format("{}{:02}", POT_STEM, variant));
+    return paths;
+});
+
+// The time line is its clock.
+MG004_Main::MG004_Main() : MG_StepTable({.highestVariant = MG004_Tbl::c_iVariantMax}) { GameStatusFlag = F_GAME_STATUS_NO_TIMER; }
+
+// ---- Setting up
+
+void MG004_Main::loadTemplates()
+{
+    m_Dish    = &MG004_Tbl::dish(m_iMgParameter);
+    m_resNabe = variantTemplate(POT_STEM);
+
+    const auto load = [this](const char* name) {
+        if (name && !m_resPours.contains(name)) m_resPours[name] = needTemplate(_Orlundi_Folder::PUT_INGRED + name);
+    };
+    for (const char* name : m_Dish->m_Openers) load(name);
+    for (const MG004_Order& order : m_Dish->m_Orders)
+        for (const char* name : order.m_Ingreds) load(name);
+}
+
+void MG004_Main::InitSet()
+{
+    m_cmpNabe = copy(m_resNabe, m_objMainParent, vec3(0))->need<MG004_InNabe>();
+    if (m_cmpNabe->m_fNearer != 1) {
+        const auto seen = ktMoveCamera::GetCameraData(p_Camera);
+        ktMoveCamera::Entry(p_Camera, m_cmpNabe->m_fNearer * seen.m_fDistance, seen.m_Vec3Pos, seen.m_Vec3Rot);
+    }
+    claimItem(foodItem(m_iMgParameter), {}, c_vec3ItemPosition);
+    claimItem(m_Dish->m_strToolItem, {m_cmpNabe->m_objNabe}, c_vec3ToolPosition);
+}
+
+void MG004_Main::prepareStage()
+{
+    m_DefCamera = ktMoveCamera::GetCameraData(p_Camera);
+
+    const vec3 place = c_vec3Pos_CommandBar;
+    m_cmpCommandBar  = MG_CommandBar::Entry(MG_Meter::Load(eMeterNo::MG_CommandBar), place.x, place.y, place.z)->need<MG_CommandBar>();
+    m_cmpCommandBar->object->moveInto(m_objMainParent2D);
+}
+
+// ---- The opening
+
+void MG004_Main::PreGameMain()
+{
+    if (m_iProc == c_iPreProc_WhiteWait) {
+        if (isStageReady()) beginSimmering();
+        return;
+    }
+    const bool isOver = countTo(m_fCounter, c_fFrm_Opening);
+    pourOpeners();
+    if (isOver) endOpening(c_iProc_Wait);
+}
+
+void MG004_Main::beginSimmering()
+{
+    SoundManager::playSE(c_seOtamaIn);
+    m_cmpNabe->Initialize();
+    m_cmpCommandBar->SetApp();
+    SetCommandBar();
+    m_eNowPower = m_Dish->m_eFirstPower;
+    m_cmpNabe->m_cmpSimmer->SetPower(m_eNowPower);
+    if (m_Dish->m_bFoodName) MG_IngredName::SetIngredName_RecpeTbl();
+    m_iProc = c_iPreProc_WaitInIngred;
+}
+
+// Half a second apart. The last one still pours when the play begins.
+void MG004_Main::pourOpeners()
+{
+    const size_t count = m_cmpOpeners.size();
+    if (count < m_Dish->m_Openers.size() && m_fCounter >= c_fFrm_NextPour * float(count))
+        m_cmpOpeners.push_back(
+            MG_InIngredAnim::Entry_Com(pourTemplate(m_Dish->m_Openers[count]), c_vec3PreIngredArrivePosition[count], true));
+
+    for (Ref<MG_InIngredAnim>& opener : m_cmpOpeners) {
+        if (!opener || !opener->IsEnd_IntoIngred()) continue;
+        MG_IngredName::SetIngredName_RecpeTbl();
+        m_cmpNabe->SetSuimenNextColor();
+        opener = {};
+    }
+}
+
+static float timeFactor()
+{
+    switch (zefaGameInfo::GET_MG_RANK()) {
+    case MG_RANK_DEF::EASY: return MG004_Main::c_fDifficulty_Easy;
+    case MG_RANK_DEF::HARD: return MG004_Main::c_fDifficulty_Hard;
+    default: return MG004_Main::c_fDifficulty_Normal;
+    }
+}
+
+void MG004_Main::SetCommandBar()
+{
+    const float factor = timeFactor() * c_fOrderTime_Adjust * ktSysDef::_FPS_UPDATE;
+    float       wait   = 0;
+    for (const MG004_Order& order : m_Dish->m_Orders) {
+        wait += factor * order.m_fAppTime;
+        m_cmpCommandBar->zefaSetCmdBarCommand(order.m_iOrder, int(wait), int(c_fMoveTime), factor * order.m_fPlayTime);
+    }
+    m_cmpCommandBar->zefaSetExecSoundCmd(true);
+}
+
+// ---- The play
+
+void MG004_Main::playStep()
+{
+    m_cmpCommandBar->SetHurry(m_iProc == c_iProc_Wait ? c_fHurry : 1);
+    pourOpeners();
+    m_cmpNabe->m_cmpSpoon->SetRest(m_iProc != c_iProc_Wait && !m_cmpCommand.as<MG004_KeepMix>());
+
+    switch (m_iProc) {
+    case c_iProc_Wait: SetPlayProcess(); break;
+    case c_iProc_Command: watchCommand(); break;
+    case c_iProc_CameraReturn:
+        if (releaseIfEnded(m_cmpMoveCamera)) m_iProc = c_iProc_Wait;
+        break;
+
+    case c_iProc_FailScorchWait:
+        if (countTo(m_fCounter, c_fKogeWaitMax)) m_iProc = c_iProc_End;
+        break;
+    case c_iProc_FailOverflowApp:
+        if (!releaseIfEnded(m_cmpMoveCamera)) break;
+        SoundManager::playSEone(c_seOverFloaw);
+        m_cmpNabe->SetSuimenOverFlow();
+        m_iProc = c_iProc_FailOverflowWait;
+        break;
+    case c_iProc_FailOverflowWait:
+        if (m_cmpNabe->IsEnd()) m_iProc = c_iProc_End;
+        break;
+
+    case c_iProc_LastDirectionWaitCam:
+        if (!releaseIfEnded(m_cmpMoveCamera)) break;
+        m_objKira->SetDispStart();
+        m_fCounter = 0;
+        m_iProc    = c_iProc_LastDirectionWaitEff;
+        break;
+    case c_iProc_LastDirectionWaitEff:
+        if (countTo(m_fCounter, c_fLastDirectionFrame)) m_iProc = c_iProc_End;
+        break;
+    }
+    WatchFirePower();
+}
+
+void MG004_Main::SetPlayProcess()
+{
+    m_iNowOrder = m_cmpCommandBar->zefaGetNowCmdBarCommandNo();
+    if (m_cmpCommandBar->IsExhausted()) return beginLastLook();
+    if (m_iNowOrder == MG_CommandBar::ACTIVE_NONE) return;
+
+    const MG004_Order& order = m_Dish->m_Orders[size_t(m_iNowOrder)];
+    switch (order.m_iOrder) {
+    case MG_CommandBar::eZEFA_CMD_ICON_STIR: m_cmpCommand = object->add<MG004_KeepMix>(); break;
+    case MG_CommandBar::eZEFA_CMD_ICON_ENTER: m_cmpCommand = object->add<MG004_Put>(); break;
+    case MG_CommandBar::eZEFA_CMD_ICON_END: return beginLastLook();
+    default: m_cmpCommand = object->add<MG004_FireControl>(); break;
+    }
+    m_cmpCommand->Initialize(this, order);
+    m_iProc = c_iProc_Command;
+}
+
+void MG004_Main::watchCommand()
+{
+    if (m_cmpCommandBar->zefaGetCurrentCmdNG()) countMiss();
+    if (m_iProc != c_iProc_Command || !m_cmpCommand->IsEnd()) return;
+
+    m_iProc = c_iProc_Wait;
+    if (m_cmpCommand.as<MG004_FireControl>()) {
+        m_cmpMoveCamera = ktMoveCamera::Entry(p_Camera, m_DefCamera, c_fCameraMoveFrame);
+        m_iProc         = c_iProc_CameraReturn;
+    }
+    std::exchange(m_cmpCommand, {})->Release();
+}
+
+void MG004_Main::countMiss()
+{
+    const int missed = m_cmpCommandBar->zefaGetNowCmdBarCommandNo();
+    m_cmpCommandBar->zefaSetCurrentCmdNG();
+    m_cmpFailIcons[m_iFailCount]->SetJudgeIcon(_MG_UPPER_ICON_KIND_X_FACE);
+    markWrong(m_cmpNabe->m_objSuimen);
+    SoundManager::playSEone(c_seMiss);
+
+    if (++m_iFailCount == c_iFailCountMax) return endInFailure();
+    if (missed == m_iNowOrder) m_cmpCommand->SetFailure();
+    else if (missed != MG_CommandBar::ACTIVE_NONE) takeIn(m_Dish->m_Orders[size_t(missed)]);    // the one before still went on
+}
+
+void MG004_Main::takeIn(const MG004_Order& order)
+{
+    if (order.m_bChgColor) m_cmpNabe->SetSuimenNextColor();
+    if (order.m_iBrings >= 0) m_cmpNabe->SetIngredApp(order.m_iBrings);
+}
+
+// What nobody stirs burns, and what is too hot boils over. Noodles can't burn.
+void MG004_Main::endInFailure()
+{
+    m_cmpCommandBar->zefaStopCmdIcon();
+    const bool isFire = bool(m_cmpCommand.as<MG004_FireControl>());
+    if (const auto put = m_cmpCommand.as<MG004_Put>()) put->SetFailureAllEnd();
+    else m_cmpCommand->SetFailure();
+
+    m_fCounter = 0;
+    m_bScorch  = !isFire && m_iMgParameter != NOODLES;
+    if (m_bScorch) {
+        m_cmpNabe->SetSuimenScorch();
+        SoundManager::playSE(c_seGaaaan, false, 1, 1, c_fKogeSeDelay);
+        m_iProc = c_iProc_FailScorchWait;
+    } else {
+        m_cmpMoveCamera = ktMoveCamera::Entry(p_Camera, m_DefCamera, c_fCameraMoveFrame);
+        m_iProc         = c_iProc_FailOverflowApp;
+    }
+}
+
+void MG004_Main::beginLastLook()
+{
+    m_cmpMoveCamera = moveCamera(c_fLastDirectionLength, c_vec3LastDirectionPosition, c_fCameraMoveFrame);
+    task_ModelCircleJump::Entry(m_cmpCommandBar->object, c_vec3Pos_CommandBar, 0, c_fCameraMoveFrame, eCIRCLE_JUMP_DIR_U_Y, true);
+    for (const Ref<MG_UpperIcon>& icon : m_cmpFailIcons) icon->object->setActive(false);
+    if (m_iMgParameter == MEATBALLS) m_cmpNabe->SetSuimenNextColor();
+    m_iProc = c_iProc_LastDirectionWaitCam;
+}
+
+// The stove's switch sets the flame by itself.
+void MG004_Main::WatchFirePower()
+{
+    if (!stove() || stove()->GetNowPower() == m_eNowPower) return;
+
+    m_eNowPower = stove()->GetNowPower();
+    m_cmpNabe->m_cmpSimmer->SetPower(m_eNowPower);
+}
+
+void MG004_Main::ResultSet()
+{
+    if (m_bScorch) zefaGameInfo::SET_MG_ENDCOND(MINIGAME_ENDCOND_DEF::KOGE);
+    constexpr MINIGAMESCORE BY_MISSES[] = {MINIGAMESCORE::GOOD, MINIGAMESCORE::NORMAL, MINIGAMESCORE::BAD, MINIGAMESCORE::BAD_ZERO};
+    _GameMainCommon::GameResult(BY_MISSES[m_iFailCount]);
+}
+
+// ---- For the orders
+
+Ref<ktMoveCamera> MG004_Main::moveCamera(float distance, vec3 place, float frames)
+{
+    return ktMoveCamera::Entry(p_Camera, distance, m_objMainParent->toWorld(place), m_DefCamera.m_Vec3Rot, frames);
+}
+
+void MG004_Main::praise()
+{
+    m_cmpCommandBar->zefaSetCurrentCmdOK();
+    markRight(m_cmpNabe->m_objSuimen)->SetAppMode(_EFF_PT_OX_APP_DEF::_EFF_PT_OX_APP_PT);    // no tick over the food
+}

@@ -1,0 +1,112 @@
+// Simmer slowly: orders roll along the time line, and each is carried out while its tail slides past the ring: stir, set the flame, put in
+// what is wanted. After the third that is missed the dish burns or boils over.
+#pragma once
+#include "engine/Component.hpp"
+#include "game/MG/frames/MG_StepTable.hpp"
+#include "game/Sound/SoundManagerTable.hpp"
+#include "game/core/ktSysDef.hpp"
+#include "game/model/ktModel_Camera.hpp"
+#include <map>
+
+class MG004_Command;
+class MG004_InNabe;
+class MG_CommandBar;
+class MG_InIngredAnim;
+class MG_Line;
+class MG_UpperIcon;
+class eff_PT_CircleKira;
+class ktMoveCamera;
+struct MG004_Dish;
+struct MG004_Order;
+
+class MG004_Main : public MG_StepTable {
+public:
+    // Frames are 60ths of a second. Places count from the burner, those of kitchen items and pours from the middle of the room.
+    static constexpr int   c_iFailCountMax     = 3;
+    static constexpr float c_fOrderTime_Adjust = 1.25f;    // times the seconds of the orders, as is the one for the rank
+    static constexpr float c_fDifficulty_Easy = 1.25f, c_fDifficulty_Normal = 1, c_fDifficulty_Hard = 0.75f;
+    static constexpr float c_fMoveTime = 8 * ktSysDef::_FPS_UPDATE;    // of an order, along the line
+    static constexpr float c_fHurry    = 6;                            // so many times faster, while there is nothing to do
+
+    static constexpr vec3  c_vec3ItemPosition{74.04176f, 50, 0}, c_vec3ToolPosition{74.04176f, 4.3f, 0};
+    static constexpr vec3  c_vec3PreIngredArrivePosition[]{{65, 25, 0.5f}, {60, 28, 0.5f}};
+    static constexpr vec3  c_vec3Pos_CommandBar{0, 450, 0};    // on the screen, and out of it
+    static constexpr float c_fFrm_Opening = 45, c_fFrm_NextPour = 30;
+
+    static constexpr vec3  c_vec3LastDirectionPosition{0, 5, 1};
+    static constexpr float c_fLastDirectionLength = 115, c_fLastDirectionFrame = 90, c_fCameraMoveFrame = 30;
+    static constexpr float c_fKogeWaitMax = 110, c_fKogeSeDelay = 0.3f;    // the delay in seconds
+
+    static constexpr SE c_seOtamaIn   = SE::SE_KYOTSU_NABE_SHOKUZAI_IRERU;
+    static constexpr SE c_seMiss      = SE::SE_JYOUCHU_BATSU_HYOUJI;
+    static constexpr SE c_seOverFloaw = SE::SE_KYOTSU_FUKIKOBORERU;
+    static constexpr SE c_seGaaaan    = SE::SE_GOCHISOU_HYOUKA_BAD;
+
+    // Given by the scene.
+    List<Ref<MG_UpperIcon>> m_cmpFailIcons;
+    Ref<Object>             m_objMeter;    // counts the rounds
+    Ref<MG_Line>            m_cmpYaji_Roll, m_cmpYaji_Arrive;
+    List<Ref<MG_Line>>      m_cmpYaji_Bring;    // one for each thing to choose from
+    Ref<eff_PT_CircleKira>  m_objKira;
+    Template<>              m_resDai;    // the pedestal
+
+    Ref<MG004_InNabe> m_cmpNabe;
+
+    MG004_Main();
+    void InitSet() override;
+    void ResultSet() override;
+
+    // For the orders, and for whoever plays.
+    Ref<Object>       stage() const { return m_objMainParent; }
+    Template<>        pourTemplate(const char* name) const { return m_resPours.at(name); }
+    Ref<ktMoveCamera> moveCamera(float distance, vec3 place, float frames);    // the place from the burner
+    void              praise();                                                // and the time line goes on
+    void              takeIn(const MG004_Order& order);                        // what was put in has landed
+
+    Ref<MG004_Command> GetCommand() const { return m_cmpCommand; }
+    int                GetFailCount() const { return m_iFailCount; }
+
+private:
+    enum : int {
+        c_iPreProc_WhiteWait         = 0,
+        c_iPreProc_WaitInIngred      = 4,
+        c_iProc_Wait                 = 10,
+        c_iProc_Command              = 11,
+        c_iProc_CameraReturn         = 15,
+        c_iProc_FailScorchWait       = 17,
+        c_iProc_FailOverflowApp      = 19,
+        c_iProc_FailOverflowWait     = 20,
+        c_iProc_LastDirectionWaitCam = 22,
+        c_iProc_LastDirectionWaitEff = 23,
+    };
+
+    void loadTemplates() override;
+    void prepareStage() override;
+    void PreGameMain() override;
+    void playStep() override;
+
+    void beginSimmering();
+    void SetCommandBar();
+    void pourOpeners();
+
+    void SetPlayProcess();
+    void watchCommand();
+    void countMiss();
+    void endInFailure();
+    void WatchFirePower();
+    void beginLastLook();
+
+    const MG004_Dish*                 m_Dish = nullptr;
+    Template<>                        m_resNabe;
+    std::map<std::string, Template<>> m_resPours;
+    List<Ref<MG_InIngredAnim>>        m_cmpOpeners;
+    MOVE_CAMERA_PARA                  m_DefCamera;
+    Ref<ktMoveCamera>                 m_cmpMoveCamera;
+    Ref<MG_CommandBar>                m_cmpCommandBar;
+    Ref<MG004_Command>                m_cmpCommand;
+
+    int                m_iNowOrder = -1, m_iFailCount = 0;
+    float              m_fCounter = 0;
+    bool               m_bScorch  = false;
+    _EFF_CONRO_POW_DEF m_eNowPower{};
+};

@@ -1,0 +1,214 @@
+#include "game/MG/MG004/MG004_Put.hpp"
+#include "game/Common/Yaji/MG_Line.hpp"
+#include "game/Common/tool/MG_InIngredAnim.hpp"
+#include "game/MG/Common/MG_IngredName.hpp"
+#include "game/MG/MG004/MG004_InNabe.hpp"
+#include "game/MG/MG004/MG004_Main.hpp"
+#include "game/MG/MG004/MG004_Tbl.hpp"
+#include "game/Sound/SoundManager.hpp"
+#include "game/core/Folders.hpp"
+#include "game/input/ktCommon.hpp"
+#include "game/input/ktInput.hpp"
+#include "game/model/ktModel_CameraMain.hpp"
+#include "game/model/ktScreenUtil.hpp"
+#include "game/tasks/Counting.hpp"
+#include "game/tasks/task_ModelCircleJump.hpp"
+
+CONTENT(MG004_Put);
+
+// ---- Coming in
+
+void MG004_Put::prepare()
+{
+    for (int i = sc_iIngredMax - 1; i > 0; --i) std::swap(m_iPositionNumber[size_t(i)], m_iPositionNumber[size_t(randomInt(0, i))]);
+    for (int i = 0; i < sc_iIngredMax; ++i) {
+        m_cmpIngreds[size_t(i)] = makeIngred(i, t_IngredAppPositionTbl[m_iPositionNumber[size_t(i)]] + c_vec3InitOffset);
+        send(i, false);
+    }
+
+    m_objDai        = copy(m_cmpMain->m_resDai, m_cmpMain->stage(), c_vec3OutPosition);
+    m_objDai->scale = vec3(c_fDaiScale);
+    task_ModelCircleJump::Entry(m_objDai, c_vec3InPosition, 0, c_fIngredAppFrame, eCIRCLE_JUMP_DIR_U_Y, true);
+    m_cmpCorrect = makeIngred(0, vec3(0));
+    m_cmpCorrect->SetParent(m_objDai->find("where it stands"));
+    m_cmpCorrect->object->position = vec3(0);
+    m_cmpCorrect->object->scale    = vec3(c_fCorrectScale);
+
+    SoundManager::playSEone(c_seMove);
+    m_iProc = c_iProc_IngredIntoWait;
+}
+
+Ref<MG_InIngredAnim> MG004_Put::makeIngred(int number, vec3 place)
+{
+    const auto res    = m_cmpMain->pourTemplate(m_Order->m_Ingreds[size_t(number)]);
+    const auto ingred = MG_InIngredAnim::Entry(res, vec3(0));
+    ingred->SetParent(m_cmpMain->stage());
+    ingred->object->position = place;
+    ingred->object->scale    = vec3(c_fIngredScale);
+    ingred->Set_AnimStart(false);
+    ingred->Set_OutStart(false);
+    ingred->Set_InOutMove(false);
+    ingred->Set_Speed(2);
+    return ingred;
+}
+
+static vec3 placeOf(int position) { return MG004_Put::t_IngredAppPositionTbl[position]; }
+
+void MG004_Put::send(int number, bool isAway, float height, float frames)
+{
+    const vec3 place = placeOf(m_iPositionNumber[size_t(number)]) + (isAway ? c_vec3InitOffset : vec3(0));
+    task_ModelCircleJump::Entry(m_cmpIngreds[size_t(number)]->object, place, height, frames, eCIRCLE_JUMP_DIR_U_Y, true);
+}
+
+void MG004_Put::ask(bool isOn)
+{
+    for (const Ref<MG_Line>& question : m_cmpMain->m_cmpYaji_Bring) question->Change(isOn ? INST_IN_WAIT : INST_OUT);
+}
+
+Ref<Object> MG004_Put::GetIngred(int number) const
+{
+    return m_iProc == c_iProc_TouchWait ? Ref<Object>(m_cmpIngreds[size_t(number)]->object) : Ref<Object>();
+}
+
+// ---- The choice
+
+void MG004_Put::frame()
+{
+    switch (m_iProc) {
+    case c_iProc_IngredIntoWait:
+        if (!countTo(m_fCounter, c_fIngredAppFrame)) break;
+        ask(true);
+        m_iProc = c_iProc_TouchWait;
+        break;
+
+    case c_iProc_TouchWait: awaitChoice(); break;
+    case c_iProc_Move: drag(); break;
+
+    case c_iProc_DirectionOk:
+        if (!m_cmpIngreds[0]->IsEnd_IntoIngred()) break;
+        m_cmpMain->takeIn(*m_Order);
+        m_fCounter = 0;
+        m_iProc    = c_iProc_DirectionOk_Ef;
+        break;
+    case c_iProc_DirectionOk_Ef:
+        if (countTo(m_fCounter, c_fIngredAppFrame)) m_iProc = c_iProc_End;
+        break;
+
+    case c_iProc_IngredReturn:
+        if (!countTo(m_fCounter, m_fReturnMax)) break;
+        ask(true);
+        m_iProc = c_iProc_TouchWait;
+        break;
+
+    case c_iProc_WaitCorrectIn:
+        if (!m_cmpCorrect->IsEnd_IntoIngred()) break;
+        m_cmpMain->takeIn(*m_Order);
+        m_iProc = c_iProc_End;
+        break;
+    }
+}
+
+void MG004_Put::awaitChoice()
+{
+    bob();
+    for (int i = 0; i < sc_iIngredMax; ++i) {
+        if (!ktCommon::chkTPcell(m_cmpIngreds[size_t(i)]->object)) continue;
+
+        m_iSelectNumber = i;
+        for (int other = 0; other < sc_iIngredMax; ++other)
+            if (other != i) send(other, true);
+        ask(false);
+        m_cmpMain->m_cmpYaji_Arrive->Change(INST_IN);
+        SoundManager::playSEone(c_seMotsu);
+        m_iProc = c_iProc_Move;
+        return;
+    }
+}
+
+void MG004_Put::bob()
+{
+    constexpr float PERIOD = 90, HEIGHT = 0.5f;
+
+    countRound(m_fBobCounter, PERIOD);
+    for (int i = 0; i < sc_iIngredMax; ++i)
+        m_cmpIngreds[size_t(i)]->object->position =
+            placeOf(m_iPositionNumber[size_t(i)]) + vec3(0, HEIGHT * fullWave(m_fBobCounter / PERIOD + float(i) / sc_iIngredMax), 0);
+}
+
+void MG004_Put::drag()
+{
+    const TPData& finger = ktInput::GetTpDat();
+    if (!finger.m_bTouchOn) return letGo();
+
+    const Ref<Object> stage = m_cmpMain->stage();
+    const auto        hit = ktScreenUtil::ktGetPointOfWorld(ktModel_CameraMain::Get_clsCamera(), finger.m_vec3Touch.x, finger.m_vec3Touch.y,
+                                                            stage->toWorld({0, c_fDragHeight, 0}));
+    if (hit.m_bResult) m_cmpIngreds[size_t(m_iSelectNumber)]->object->position = stage->toLocal(hit.m_vec3HitPosition);
+}
+
+void MG004_Put::letGo()
+{
+    m_cmpMain->m_cmpYaji_Arrive->Change(INST_OUT);
+
+    const auto ingred = m_cmpIngreds[size_t(m_iSelectNumber)];
+    const vec3 place  = ingred->object->position;
+    if (glm::length(vec2(place.x, place.z)) > c_fInputOkLength) {
+        SoundManager::playSEone(c_seOku);
+        bringBack(0, c_fIngredAppFrame);
+    } else if (m_iSelectNumber != 0) {
+        m_cmpMain->m_cmpNabe->Sneeze();
+        MG_Main::markMishap(ingred->object);
+        bringBack(c_fReturnHeight, c_fReturnFrame);
+    } else {
+        succeed();
+        task_ModelCircleJump::Entry(ingred->object, c_vec3IntoPosition, 0, c_fIngredAppFrame, eCIRCLE_JUMP_DIR_U_Y, true);
+        pour(ingred);
+        m_iProc = c_iProc_DirectionOk;
+    }
+}
+
+// All three: one may choose again.
+void MG004_Put::bringBack(float height, float frames)
+{
+    for (int i = 0; i < sc_iIngredMax; ++i) send(i, false, i == m_iSelectNumber ? height : 0, frames);
+    m_fCounter   = 0;
+    m_fReturnMax = frames;
+    m_iProc      = c_iProc_IngredReturn;
+}
+
+void MG004_Put::pour(Ref<MG_InIngredAnim> ingred)
+{
+    ingred->Set_AnimStart(true);
+    MG_IngredName::SetIngredName_RecpeTbl();
+}
+
+// ---- Too late
+
+void MG004_Put::SetFailure()
+{
+    if (IsDone()) return;
+
+    giveUp();
+    pour(m_cmpCorrect);
+    m_iProc = c_iProc_WaitCorrectIn;
+}
+
+void MG004_Put::SetFailureAllEnd()
+{
+    giveUp();
+    m_iProc = c_iProc_End;
+}
+
+void MG004_Put::giveUp()
+{
+    ask(false);
+    m_cmpMain->m_cmpYaji_Arrive->Change(INST_OUT);
+    for (int i = 0; i < sc_iIngredMax; ++i) send(i, true);
+}
+
+void MG004_Put::Release()
+{
+    for (const Ref<MG_InIngredAnim>& ingred : m_cmpIngreds) ingred->Release();
+    destroy(m_objDai);
+    MG004_Command::Release();
+}
