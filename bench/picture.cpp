@@ -13,7 +13,7 @@
 #include <cstdio>
 #include <ctime>
 
-static constexpr int WIDTH = 1136, HEIGHT = 640, FRAMES = 60;
+static constexpr int WIDTH = 1136, HEIGHT = 640, FRAMES = 180;
 
 struct Cost {
     double median, processor;    // milliseconds a frame
@@ -27,7 +27,7 @@ static Cost measure(const std::function<void(int frame)>& change, Quality qualit
         const auto from = std::chrono::steady_clock::now();
         change(frame);
         drawPicture(WIDTH, HEIGHT, quality);
-        if (frame % 30 == 0) readPicture();    // waits for all that was begun
+        if (frame % 60 == 0) readPicture();    // waits for all that was begun
         if (frame == 0) begun = std::clock();
         else took.push_back(std::chrono::duration<double, std::milli>(std::chrono::steady_clock::now() - from).count());
     }
@@ -59,6 +59,7 @@ static void measureScene(const char* name)
         std::printf("%s, %s: %.3f ms a frame, %.3f ms of processor time\n", name, how, cost.median, cost.processor);
     };
     report("playing", measure([](int) { runFrame(1 / 60.f); }));
+    report("playing, nobody touches", measure([](int) { runFrame(1 / 60.f); }, {.beat = 6}));
     report("playing, one step lower", measure([](int) { runFrame(1 / 60.f); }, {.isFine = false}));
     report("playing, lowest step", measure([](int) { runFrame(1 / 60.f); }, {.isFine = false, .share = 0.5f}));
     report("all drawn anew", measure([](int) { redrawPicture(); }));

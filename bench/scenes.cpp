@@ -151,7 +151,7 @@ private:
         scene.drawing.push_back(drawing.wall);
         scene.ownCore.push_back(drawing.ownCore);
         scene.allCores.push_back(drawing.allCores);
-        scene.atBest.push_back(m_quality == Quality() ? 100 : 0);
+        scene.atBest.push_back(m_quality.looksLike({}) ? 100 : 0);
         if (s_choices.tellsFrames)
             fmt::print("{} {}: logic {:.2f}, drawing {:.1f}, own core {:.1f}, all cores {:.1f}\n", scene.name, m_frames, logic,
                        drawing.wall, drawing.ownCore, drawing.allCores);
@@ -169,7 +169,7 @@ private:
 
     std::vector<SceneTimes> m_scenes;
     std::string             m_lastScene;
-    PicturePace             m_pace;
+    PicturePace             m_pace{true};
     Quality                 m_quality;
     Times                   m_frameBegun{};
     int                     m_frames  = 0;    // in this scene

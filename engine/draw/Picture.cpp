@@ -234,6 +234,8 @@ void openPicture()
     readFrame = readWholeFrame;
 }
 
+bool isDrawnInSoftware() { return painter().store->isSoftware(); }
+
 void redrawPicture() { painter().watch.forget(); }
 
 bool drawPicture(int width, int height, Quality quality)

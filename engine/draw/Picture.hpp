@@ -10,6 +10,8 @@ void rehearsePicture();    // before anything is shown: drivers compile a shader
 void redrawPicture();      // all of it next time
 void showPicture();        // in the window
 
+bool isDrawnInSoftware();    // there is no graphics chip
+
 // What the cameras see now; false: the last picture still holds.
 bool drawPicture(int width, int height, Quality quality = {});
 

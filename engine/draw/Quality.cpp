@@ -30,13 +30,19 @@ void QualityGovernor::count(float seconds)
 
 Quality PicturePace::next()
 {
-    constexpr int LINGERING = 4;    // a short halt does not end a glide
+    constexpr int LINGERING = 4;                    // a short halt does not end a glide
+    constexpr int PATIENCE = 120, BREATHING = 6;    // frames
 
     std::vector<Pose> cameras;
     for (const Ref<Camera>& camera : Camera::all())
         if (!camera->flat) cameras.push_back(camera->pose());
-    const bool hasMoved = std::exchange(m_cameras, cameras) != cameras;
-    const bool glides   = std::exchange(m_hadMoved, hasMoved) && hasMoved;    // a single jump is none
-    m_glideLeft         = glides ? LINGERING : std::max(m_glideLeft - 1, 0);
-    return governor().quality();
+    const bool hasMoved  = std::exchange(m_cameras, cameras) != cameras;
+    const bool glides    = std::exchange(m_hadMoved, hasMoved) && hasMoved;    // a single jump is none
+    m_glideLeft          = glides ? LINGERING : std::max(m_glideLeft - 1, 0);
+    const bool isTouched = !touches().empty() || mouse().first.held;
+    m_untouched          = isTouched ? 0 : m_untouched + 1;
+
+    Quality quality = governor().quality();
+    if (m_isSoftware && m_untouched > PATIENCE) quality.beat = BREATHING;
+    return quality;
 }

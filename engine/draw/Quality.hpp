@@ -6,18 +6,22 @@
 struct Quality {
     bool  isFine = true;    // four samples for each pixel; otherwise one, and edges are smoothed afterwards
     float share  = 1;       // of the screen's width and height
+    int   beat   = 1;       // frames from one picture of people who only breathe to the next
 
+    bool looksLike(const Quality& other) const { return isFine == other.isFine && share == other.share; }
     bool operator==(const Quality&) const = default;
 };
 
 // Finds the best quality that the machine keeps up with.
 class QualityGovernor {
 public:
+    explicit QualityGovernor(int step = 0) : m_step(step) {}    // how many below the best it begins
+
     Quality quality() const;
     void    count(float seconds);    // that a frame's picture took; 0 when the last one still held
 
 private:
-    int  m_step = 0;
+    int  m_step;
     int  m_late = 0, m_calm = 0;    // frames
     int  m_patience = 30;           // so many calm ones before a better step is tried; more after each try that failed
     bool m_isTrying = false;
@@ -25,16 +29,22 @@ private:
 
 // While a camera glides all is drawn anew, and nobody looks closely. So glides have a quality of their own: the next one begins with
 // what the last could bear, and the picture is sharp again as soon as the camera stands.
+// Without a graphics chip the first one begins low too. And while nobody touches anything people breathe like those in a cartoon, ten
+// pictures a second: a machine that only waits shall neither grow hot nor loud.
 class PicturePace {
 public:
+    explicit PicturePace(bool isSoftware = false) : m_isSoftware(isSoftware), m_gliding(isSoftware ? 3 : 0) {}
+
     Quality next();    // once for each picture
     void    count(float seconds) { governor().count(seconds); }
 
 private:
     QualityGovernor& governor() { return m_glideLeft > 0 ? m_gliding : m_standing; }
 
+    bool              m_isSoftware;
     QualityGovernor   m_standing, m_gliding;
     std::vector<Pose> m_cameras;
     bool              m_hadMoved  = false;
     int               m_glideLeft = 0;    // pictures
+    int               m_untouched = 0;    // pictures, too
 };

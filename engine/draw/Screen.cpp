@@ -60,7 +60,7 @@ void showWindow()
     if (isSceneNew()) return;    // the last picture holds until the new scene has had its first frame
 
     constexpr float    FRAME = 1 / 60.f;
-    static PicturePace pace;
+    static PicturePace pace(isDrawnInSoftware());
     static GLsync      drawing = nullptr;
     static float       took    = 0;    // the last picture, in seconds
 

@@ -50,7 +50,8 @@ bool Watch::look(glm::ivec2 size, Quality quality)
         forget();
     }
     if (std::exchange(m_ambient, ambientLight) != ambientLight) forget();
-    if (std::exchange(m_quality, quality) != quality) forget();
+    if (!std::exchange(m_quality, quality).looksLike(quality)) forget();
+    m_sinceBeat           = (m_sinceBeat + 1) % quality.beat;
     const LayerMask moved = lookAtCameras();
 
     for (const Ref<Renderer>& made : takeNewRenderers()) {
@@ -160,6 +161,24 @@ static float wayBetween(const Pose& one, const Pose& other, const Shape& shape)
     return glm::distance(one * middle, other * middle) + glm::dot(turns, half);
 }
 
+// How far a figure may go before it is drawn again, in pixels: between two beats it does more than breathe, or nods and waves.
+float Watch::betweenBeats() const
+{
+    constexpr float BREATH = 8, GESTURE = 24;
+    return m_sinceBeat == 0 ? 0 : m_sinceBeat % 3 == 0 ? BREATH : GESTURE;
+}
+
+// By other models. It tells of where the thing would be seen now, not of where it was drawn.
+bool Watch::isHidden(const Seen& thing) const
+{
+    const View& view    = views[thing.view];
+    const auto  stage   = std::ranges::find_if(stages, [&](const Stage& each) { return thing.view < each.endView; });
+    const Area  area    = view.around(thing.who->object->world(), thing.who->shape->low, thing.who->shape->high).grown(3).within(view.port);
+    float       nearest = thing.facets.patches().empty() ? -1 : 1;
+    for (const Patch& patch : thing.facets.patches()) nearest = std::min(nearest, patch.nearest);
+    return area.isEmpty() || !stage->sight.shows(nearest, area);
+}
+
 Watch::Change Watch::changeOf(Watched& watched) const
 {
     constexpr float UNSEEN = 0.33f;    // pixels: about so far apart are the samples
@@ -178,14 +197,20 @@ Watch::Change Watch::changeOf(Watched& watched) const
     watched.isAtRest = std::exchange(watched.lastPose, pose) == pose;
     if (ownLooksDiffer(watched.ownLooks, *who) || looks || isNew) return CHANGED;
 
+    const auto hidesTheWay = [&](float longest) {
+        return std::ranges::all_of(watched.seen, [&](const Seen& thing) {
+            const float way = wayBetween(watched.drawnPose, pose, *who->shape) * views[thing.view].pixelsPerUnit(thing.box.centre());
+            return way < longest || isHidden(thing);
+        });
+    };
+    const bool isOfFigure = watched.figure && who->shape;
+    if (isOfFigure && hidesTheWay(betweenBeats())) return SWAYED;
+
     // What has come to rest catches up with itself.
     const auto shadowLags = [&](const Seen& thing) { return thing.shadow.shape && thing.shadow.pose != pose; };
     if (watched.isAtRest) return pose != watched.drawnPose || std::ranges::any_of(watched.seen, shadowLags) ? CHANGED : NONE;
 
-    const auto hidesTheWay = [&](const Seen& thing) {
-        return wayBetween(watched.drawnPose, pose, *who->shape) * views[thing.view].pixelsPerUnit(thing.box.centre()) < UNSEEN;
-    };
-    return watched.figure && who->shape && std::ranges::all_of(watched.seen, hidesTheWay) ? SWAYED : CHANGED;
+    return isOfFigure && hidesTheWay(UNSEEN) ? SWAYED : CHANGED;
 }
 
 // A figure that only breathes is drawn again when one of its parts has gone far enough to be seen; then all of them follow.

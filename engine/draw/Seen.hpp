@@ -83,6 +83,8 @@ private:
     void      renew(Stage& stage);
     Stage&    stageOf(const Seen& thing);
     Change    changeOf(Watched& watched) const;
+    float     betweenBeats() const;
+    bool      isHidden(const Seen& thing) const;
     bool      placeChanged(LayerMask moved);
     void      placeAnew(Watched& watched);
     void      place(Seen& thing, const Watched& watched);
@@ -97,4 +99,5 @@ private:
     glm::ivec2           m_size{0};
     vec4                 m_ambient{0};
     Quality              m_quality;
+    int                  m_sinceBeat = 0;    // frames, see Quality
 };

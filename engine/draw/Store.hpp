@@ -95,6 +95,8 @@ public:
     const Frame& stagePicture(size_t stage);
     const Frame& shadowMap(size_t stage);
 
+    bool isSoftware() const { return m_isSoftware; }
+
     // In software, the other cores begin to fill in what has been handed over while this one goes on.
     void hurry() const
     {

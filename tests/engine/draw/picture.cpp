@@ -380,6 +380,27 @@ TEST_F(Picture, aFigureThatCreepsIsDrawnLessOftenButIsNotLeftBehind)
     EXPECT_EQ(nameOf(seenAt(readPicture(), {0, 3.9f, 0})), "green");
 }
 
+TEST_F(Picture, aFigureRestsBetweenTheBeatsAndBehindAWall)
+{
+    const Ref<Object> figure = add("doll", "{at: [0, 0, -5], Seamless: , head: {ball: 3, colour: '#20E040'}}");
+    const Ref<Object> wall   = add("wall", "{at: [0, 13, 20], box: [9, 12, 1], colour: '#2030E0', outline: no, Renderer: {shadow: no}}");
+    const auto        draws  = [&](int beat, float step) {
+        int drawn = 0;
+        for (int frame = 0; frame < 24; ++frame) {
+            figure->position.y += frame % 2 ? -step : step;
+            runFrame(1 / 60.f);
+            drawn += drawPicture(WIDTH, HEIGHT, {.beat = beat});
+        }
+        return drawn;
+    };
+    draws(1, 0.1f);
+    EXPECT_EQ(draws(1, 0.1f), 0) << "nobody sees it";
+    wall->setActive(false);
+    EXPECT_GE(draws(1, 0.1f), 23);
+    EXPECT_LE(draws(6, 0.1f), 5) << "it breathes";
+    EXPECT_GE(draws(6, 9), 23) << "it jumps";
+}
+
 TEST_F(Picture, isSharpAgainAsSoonAsTheCameraStands)
 {
     const auto        cameras = Camera::all();
