@@ -1,0 +1,74 @@
+// The head. A good swipe tears a leaf off, a slow one only makes the head wobble, and a very fast one knocks all of it aside.
+#pragma once
+#include "game/MG/frames/MG_Helper.hpp"
+
+class MG_Line;
+class eff_PT_LightEx;
+class ktTouchCheck_SpdLine;
+class task_LineMove;
+enum class MINIGAMESCORE;
+enum class eTPSPEED_SIMPLE;
+
+NAMED_ENUM(eMG015_FOOD_MODE, ONE, DIVIDE, MAX)    // a leaf comes off whole, or in pieces
+
+class scr015_Food : public MG_Helper {
+public:
+    // For leaves on the right, which have even numbers; the others mirror x. In 60ths of a second and degrees.
+    static constexpr float LINE_ROT_RIGHT = 0, LINE_ROT_LEFT = 180;
+    static constexpr vec3  c_vec3Pos_LocateRight{-3.5f, 7.5f, 0}, c_vec3Pos_ShibukiRight{-10, 7.5f, 0};
+
+    float INGRED_IN_HEIGHT = 40;
+    float TILT_ROT         = 15;
+    float TILT_FRAME       = 20;     // the head leans after the leaf, and swings back
+    float SWAY_FRAME       = 120;    // it wobbles
+    vec3  TAKE_FORCE{-150, 40, 0};
+    float TAKE_FRAME   = 20;                  // a torn piece flies
+    float FRY_DISTANCE = -28;                 // so far the head is knocked
+    float PILE_WIDTH = 6, PILE_HEIGHT = 3;    // of the leaves at the end, with the heart on top
+    vec3  EFF_KIRA_OFS{0, 150, 0};            // from the head to the flash, on the screen
+
+    // Given by the template.
+    Ref<Object>       OBJ_FOOD;
+    List<Ref<Object>> OBJ_LEAVES;      // in the order in which they come off
+    Ref<Object>       OBJ_LOCATER;     // where a swipe begins
+    List<Ref<Object>> OBJ_COLLIDER;    // the head's outline while it is knocked aside, one for each leaf
+    eMG015_FOOD_MODE  E_FOOD_MODE = eMG015_FOOD_MODE::ONE;
+
+    static Ref<scr015_Food> Entry(Ref<Object> in_objParent, Template<scr015_Food> in_res, Ref<eff_PT_LightEx> in_scrPtLight);
+
+    void Set_Start();    // it drops onto the board
+    void Set_Main();     // it is torn, until no leaf is left
+    void Set_End() override;
+
+    MINIGAMESCORE Get_Score() const;
+    int           Get_LeavesNo() const { return m_iLeavesNo; }    // torn off; also the number of the one that comes next
+
+private:
+    Routine func_Start();
+    Routine func_Main();
+    Routine func_Sway();
+    Routine func_Take();
+    Routine func_Fry();
+
+    Routine fly(Ref<Object> piece);
+    Routine func_Pile();
+
+    void  Set_LineIn();
+    bool  hasSwiped();
+    void  Set_LineOut();
+    void  Set_Piece();
+    void  lean(float turns);
+    float side() const { return m_iLeavesNo % 2 == 0 ? 1.f : -1.f; }
+    vec3  onSide(vec3 place) const { return {side() * place.x, place.y, place.z}; }
+
+    int               m_iLeavesNo = 0;
+    List<Ref<Object>> m_objPiece;    // what is left of the present leaf
+    List<Ref<Object>> m_objTorn;     // out of sight until the end
+
+    Ref<Object>               m_objLine;    // the arrow hangs here
+    Ref<MG_Line>              m_scrMGLine;
+    Ref<task_LineMove>        m_scrLineMove;
+    Ref<ktTouchCheck_SpdLine> m_scrTouchLine;
+    Ref<eff_PT_LightEx>       m_scrPtLight;
+    Template<>                m_resEffShibukiR, m_resEffShibukiL;
+};
