@@ -16,6 +16,7 @@
 #include "game/model/ktModel_CameraMain.hpp"
 #include "game/model/ktModel_Matrix.hpp"
 #include "game/model/ktMoveCamera.hpp"
+#include "game/model/ktScreenUtil.hpp"
 #include "game/tasks/task_KitchenSwitch.hpp"
 
 CONTENT(MG_Main, GameStatusFlag);
@@ -126,6 +127,12 @@ vec3 MG_Main::seenAt(Ref<Object> food, vec2 offset)
     const vec2        edge   = vec2(screen->aspect(), 1) * screen->halfHeight - MARGIN;
     const vec2        seen   = vec2(ktModel_Matrix::placeOn(screen, food)) + offset;
     return {glm::clamp(seen, -edge, edge - vec2(0, QUOTA_ROW)), defineApl::Z_EFF};
+}
+
+vec3 MG_Main::touchedAt(vec3 place)
+{
+    const vec3 finger = ktInput::GetTpDat().m_vec3Touch;
+    return ktScreenUtil::ktGetPointOfWorld(ktModel_CameraMain::Get_clsCamera(), finger.x, finger.y, place).m_vec3HitPosition;
 }
 
 Ref<eff_PT_ox> MG_Main::markRight(Ref<Object> food, vec2 offset)

@@ -66,6 +66,8 @@ public:
     // A cloud with a dizzy face points at it. By itself it lies on that side where the screen has room.
     static Ref<eff_Gusha> markMishap(Ref<Object> food, vec2 offset = vec2(0), eEF_GUSHA_DIRECT side = eEF_GUSHA_DIRECT::AUTO);
 
+    static vec3 touchedAt(vec3 place);    // the other way: where the finger points, on the level plane through that place
+
     // Twinkles run once round what is done, in the middle of the screen. Half as wide and high as their ring is.
     static Ref<eff_PT_CircleKira> sparkle(float width = 300, float height = 290);
 

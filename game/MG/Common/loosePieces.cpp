@@ -33,3 +33,9 @@ void tossPieces(Ref<Object> heap, float speed)
         body.spin += vec3(randomFloat(-6, 6), 0, randomFloat(-6, 6));
     });
 }
+
+vec3 placeInRows(int number, int all, int columns, vec2 room)
+{
+    const int rows = (all + columns - 1) / columns, row = number / columns, inRow = std::min(columns, all - row * columns);
+    return {(float(number % columns) - float(inRow - 1) / 2) * room.x, 0, (float(row) - float(rows - 1) / 2) * room.y};
+}

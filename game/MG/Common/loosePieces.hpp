@@ -11,3 +11,6 @@ void scatterPieces(Ref<Object> heap, const List<Template<>>& kinds, int count, f
 void loosenPieces(Ref<Object> heap, eColliderType shape, float mass, float drag, float spinDrag);
 
 void tossPieces(Ref<Object> heap, float speed);    // all of them hop
+
+// Where the next piece lies when all are laid out in rows, the first ones at the back. From the middle; room is for each.
+vec3 placeInRows(int number, int all, int columns, vec2 room);

@@ -1,13 +1,13 @@
 #include "game/MG/MG043/MG043_Food.hpp"
-#include "engine/movement/Tween.hpp"
 #include "game/Common/Meter/MG_Meter.hpp"
 #include "game/Common/Yaji/MG_Line.hpp"
+#include "game/MG/Common/MG_Main.hpp"
+#include "game/MG/Common/springBack.hpp"
 #include "game/MG/MG043/MG043_Tool.hpp"
 #include "game/Sound/SoundManager.hpp"
 #include "game/core/ktSysDef.hpp"
 #include "game/input/ktCommon.hpp"
 #include "game/model/ktModel_CameraMain.hpp"
-#include "game/model/ktScreenUtil.hpp"
 #include "game/tasks/Counting.hpp"
 #include "game/tasks/task_CellFade.hpp"
 #include "game/tasks/task_ModelCircleJump.hpp"
@@ -54,17 +54,10 @@ Routine MG043_Food::func_Main()
 
 bool MG043_Food::isTouched(Ref<Object> thing) const { return ktCommon::chkTPcellJust_Camera(thing, MAIN_CAMERA); }
 
-// On the level plane through a place.
-vec3 MG043_Food::touchedPlace(vec3 height) const
-{
-    const vec3 finger = ktInput::GetTpDat().m_vec3Touch;
-    return ktScreenUtil::ktGetPointOfWorld(MAIN_CAMERA, finger.x, finger.y, height).m_vec3HitPosition;
-}
-
 // Under the finger, or where the meat is nearest to it. It is seen when the tool has landed.
 Ref<Object> MG043_Food::addMark()
 {
-    const vec3  touched = OBJ_FOOD->toLocal(touchedPlace(OBJ_FOOD->toWorld({0, MARK_HEIGHT, 0})));
+    const vec3  touched = OBJ_FOOD->toLocal(MG_Main::touchedAt(OBJ_FOOD->toWorld({0, MARK_HEIGHT, 0})));
     const float beside  = glm::length(vec2(touched.x, touched.z) / MARK_AREA);    // 1: on the edge
     const vec3  place   = vec3(touched.x, 0, touched.z) / std::max(beside, 1.f) + vec3(0, MARK_HEIGHT, 0);
 
@@ -111,12 +104,10 @@ Routine MG043_Food::func_Slap(Ref<Object> mark)
 // It gives way under the tool and springs back, a little wider and flatter than before.
 void MG043_Food::squash()
 {
-    constexpr vec3  UNDER_THE_TOOL{1.1f, 0.6f, 1.1f};
-    constexpr float SPRING_SECONDS = 0.4f;
+    constexpr vec3 UNDER_THE_TOOL{1.1f, 0.6f, 1.1f};
 
     const vec3 size = glm::mix(vec3(1), SLAP_SCALE, progress(float(m_iSlapNo), float(SLAP_MAX)));
-    OBJ_FOOD->scale = size * UNDER_THE_TOOL;
-    scaleTo(OBJ_FOOD, size, SPRING_SECONDS, Ease::ELASTIC_OUT);
+    springBack(OBJ_FOOD, size * UNDER_THE_TOOL, size);
 }
 
 // ---- Beside the meat: the board trembles, and the meat leaps with fright
@@ -124,7 +115,7 @@ void MG043_Food::squash()
 Routine MG043_Food::func_Shake()
 {
     ++m_iStrikes;
-    m_scrTool->Set_Slap(touchedPlace(object->worldPosition()));
+    m_scrTool->Set_Slap(MG_Main::touchedAt(object->worldPosition()));
     co_await frames(m_scrTool->c_fFrm_Slap);
 
     SoundManager::playSEone(SE::SE_PAN_KIJI_TATAKITSUKERU);

@@ -39,7 +39,6 @@ private:
     Routine func_Main();
 
     bool        isTouched(Ref<Object> thing) const;
-    vec3        touchedPlace(vec3 height) const;
     Ref<Object> addMark();
     float       distanceToMarks(vec3 place) const;
     vec3        freeSpot() const;
