@@ -1,0 +1,58 @@
+#include "game/MG/MG010/MG010_Hand.hpp"
+#include "engine/movement/Animator.hpp"
+#include "engine/movement/Tween.hpp"
+#include "game/Sound/SoundIds.hpp"
+#include "game/input/ktCommon.hpp"
+#include "game/tasks/task_ModelWarning.hpp"
+
+CONTENT(MG010_Hand, CHACH_OK_ANIM_RATIO, WAVE_DIV, ONE_WAVE_CNT, p_HandKind, p_HandPosData);
+
+static constexpr std::string_view THROW[] = {"hand_02_000_01", "hand_01_000_03"};    // left, right
+static constexpr std::string_view OUT = "hand_01_000_04", IN = "hand_01_000_02";
+
+void MG010_Hand::created() { s_AnimData = object->getBelow<Animator>(); }
+
+void MG010_Hand::play(std::string_view state, float speed)
+{
+    s_AnimData->setSpeed(speed);
+    s_AnimData->play(state);
+}
+
+// While it is closed it swings on, however often it is tapped.
+void MG010_Hand::SetThrowAnim(float speed)
+{
+    if (Get_HandOpenFlag()) play(THROW[int(p_HandKind)], speed);
+}
+
+void MG010_Hand::SetOut() { play(OUT); }
+
+void MG010_Hand::SetIn() { play(IN); }
+
+void MG010_Hand::SetOff()
+{
+    constexpr float AWAY = 45, SECONDS = 0.4f;
+
+    moveTo(object, object->position + vec3(0, 0, AWAY), SECONDS, Ease::SINE_IN);
+}
+
+void MG010_Hand::SetWave() { task_ModelWarning::EntryPlay(object, {WAVE_DIV, 0, 0}, ONE_WAVE_CNT)->Set_SE(SE::SE_MAX); }
+
+bool MG010_Hand::isThrowing() const { return Get_SetAnimFlag() && s_AnimData->isPlaying(THROW[int(p_HandKind)]); }
+
+bool MG010_Hand::Get_SetAnimFlag() const { return !s_AnimData->hasEnded(); }
+
+bool MG010_Hand::Get_HandOpenFlag() const
+{
+    return !Get_SetAnimFlag() || (isThrowing() && s_AnimData->now().time >= 1 - CHACH_OK_ANIM_RATIO);
+}
+
+bool MG010_Hand::Get_ReThrowOKFlag() const { return isThrowing() && s_AnimData->now().time <= CHACH_OK_ANIM_RATIO; }
+
+bool MG010_Hand::CheckTouch() const
+{
+    constexpr int FINGERS = 3;
+
+    for (int finger = 0; finger < FINGERS; ++finger)
+        if (ktCommon::chkTPcellJust(object, finger)) return true;
+    return false;
+}
