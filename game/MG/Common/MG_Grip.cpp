@@ -1,0 +1,48 @@
+#include "game/MG/Common/MG_Grip.hpp"
+#include "game/Common/Yaji/MG_Line.hpp"
+#include "game/MG/Common/MG_Main.hpp"
+#include "game/core/ktSystem.hpp"
+#include "game/input/ktInputLength.hpp"
+#include "game/input/ktTouchCheck.hpp"
+#include "game/model/ktModel_CameraMain.hpp"
+#include "game/model/ktModel_Matrix.hpp"
+
+#include <algorithm>
+#include <glm/geometric.hpp>
+
+CONTENT(MG_Grip);
+
+Ref<MG_Grip> MG_Grip::Entry(Ref<Object> spot, MG_LINE_PAT_NO arrow, float rot, float length)
+{
+    const auto grip   = spot->add<MG_Grip>();
+    grip->m_vec2Start = grip->place();
+    grip->m_fRot      = rot;
+    grip->m_fLength   = ktInputLength::ConvF(length);
+    grip->m_scrMGLine = MG_Line::EntryWithObject(_GameMainCommon::s_GameMainObj->object, MG_Line::Load(arrow));
+    grip->m_scrMGLine->Line360_MdlFollow_3D(spot, arrow, {0, 270 - rot, 0});
+    return grip;
+}
+
+void MG_Grip::Release()
+{
+    m_scrMGLine->Release();
+    destroy(this);
+}
+
+vec2 MG_Grip::place() const { return ktModel_Matrix::Get_ScreenTranse(ktModel_CameraMain::Get_clsCamera(), object, nullptr, true); }
+
+void MG_Grip::frame()
+{
+    if (!MG_Main::isPlaying() || ktSystem::GetPause()) return;    // in a pause a held finger seems to be lifted
+
+    const vec2 spot = place();
+    const bool held =
+        m_bHeld ? ktInput::IsTpDat(0) : ktTouchCheck::ktCheckTpPoint(int(spot.x), int(spot.y), 2 * ktTouchCheck::ZEFA_TOUCH_R);
+    if (held != m_bHeld) m_scrMGLine->Change(held ? INST_OUT : INST_IN_WAIT);
+    m_bHeld = held;
+    if (!held) return;
+
+    const vec2 way = vec2(ktInput::GetTpDat().m_vec3Touch) - m_vec2Start;
+    m_fSlid        = glm::dot(way, ktTouchCheck::towards(m_fRot)) / m_fLength;
+    m_fPulled      = std::clamp(m_fSlid, m_fPulled, 1.f);
+}

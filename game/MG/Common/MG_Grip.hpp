@@ -1,0 +1,33 @@
+// A spot of a food that the finger takes hold of and drags. Its arrow lies there until it does, and comes again when it lets go.
+//
+//     const auto grip = MG_Grip::Entry(shell, MG_LINE_PAT_YAJI_S, 0, 240);    // to the right
+//     co_await playerTo([&] { return peelTo(grip->pulled()); });
+//     grip->Release();
+#pragma once
+#include "engine/Component.hpp"
+#include "game/Common/Yaji/MG_LINE_PAT_NO.hpp"
+
+class MG_Line;
+
+class MG_Grip : public Component {
+public:
+    // Degrees, counter-clockwise from the right; the length in pixels of a screen 640 high. The spot may move while it is dragged.
+    static Ref<MG_Grip> Entry(Ref<Object> spot, MG_LINE_PAT_NO arrow, float rot, float length);
+    void                Release();
+
+    float rot() const { return m_fRot; }
+    bool  isHeld() const { return m_bHeld; }
+    float slid() const { return m_fSlid; }        // in lengths, from where the spot was at first; below 0 is the other way
+    float pulled() const { return m_fPulled; }    // the farthest so far, 0 to 1: what came off stays off
+
+    void frame() override;
+
+private:
+    vec2 place() const;    // of the spot, in touch pixels
+
+    Ref<MG_Line> m_scrMGLine;
+    vec2         m_vec2Start{0};
+    float        m_fRot = 0, m_fLength = 1;
+    bool         m_bHeld = false;
+    float        m_fSlid = 0, m_fPulled = 0;
+};
