@@ -22,7 +22,6 @@ void ktModel_CameraCenter::setCenter()
 {
     if (m_bKeep || m_eCenter == GAMECTRL_CENTER_DEF::NONE || m_eCenter == s_eCenter_Bk) return;
 
-    s_eCenter        = m_eCenter;
-    s_eCenter_Bk     = m_eCenter;
+    SetCenterMode(m_eCenter);
     object->position = GetCenterPos(m_eCenter);
 }

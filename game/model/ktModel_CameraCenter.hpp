@@ -16,6 +16,9 @@ public:
     static GAMECTRL_CENTER_DEF GetCenterMode_Bk() { return s_eCenter_Bk; }
     static vec3                GetCenterPos(GAMECTRL_CENTER_DEF eCenter);
 
+    // For a mini-game whose variants have different places: in its created().
+    static void SetCenterMode(GAMECTRL_CENTER_DEF eCenter) { s_eCenter = s_eCenter_Bk = eCenter; }
+
     void created() override { setCenter(); }
 
 private:

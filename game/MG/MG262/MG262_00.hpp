@@ -1,0 +1,17 @@
+// What is laid in order: a dish, and the pieces where they belong on it.
+#pragma once
+#include "engine/Component.hpp"
+#include "game/gameflow/zefaGameDef.hpp"
+#include "game/model/ktModel_Camera.hpp"
+
+class MG262_00 : public Component {
+public:
+    float               gameTime = 900;    // 60ths of a second
+    MOVE_CAMERA_PARA    FirstCamera;
+    GAMECTRL_CENTER_DEF m_eCenter = GAMECTRL_CENTER_DEF::_TABLE;
+    vec3                BatPos{0}, ObjPos{0};    // the tray, and the piece that waits on it
+
+    Ref<Object>       ware;    // the dish
+    List<Ref<Object>> mdl;     // the pieces, in their places
+    Ref<Object>       top;     // comes last by itself; optional
+};
