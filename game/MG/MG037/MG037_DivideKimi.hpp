@@ -1,0 +1,77 @@
+// Part yolks from their whites: the yolk hops from one half of its shell to the other, and some white drips into the bowl each time.
+#pragma once
+#include "game/MG/frames/MG_RoutineMain.hpp"
+#include "game/model/ktModel_Camera.hpp"
+
+enum class DIVIDE_KIMI_ANIM_KIND_ { NG_NEAR, OK_NEAR, OK, OK_FAR, OK_JUST, NG_FAR };
+
+class MG037_DivideKimi : public MG_RoutineMain {
+public:
+    // The gap between the halves when the yolk hops: below NG_NEAR the white comes along, beyond NG_FAR both fall.
+    float DIV_X_DIVIDE_KIMI_NG_NEAR = 3, DIV_X_DIVIDE_KIMI_OK_NEAR = 6, DIV_X_DIVIDE_KIMI_OK_FAR = 8, DIV_X_DIVIDE_KIMI_OK_JUST = 9.4f,
+          DIV_X_DIVIDE_KIMI_NG_FAR = 10;
+
+    int DIVIDE_KIMI_CLEAR_CNT = 16;    // the gaps that part one egg. From OK_JUST on, a single one does
+
+    // The swing, in 60ths of a second. It gets quicker as the white runs out.
+    float DIVIDE_KIMI_MOVE_CNT_MAX = 120, DIVIDE_KIMI_MOVE_CNT_DIV = 60;
+    float DIVIDE_KIMI_START_CNT_WAIT_CNT = 30;    // it sets out gently
+    float DIV_X_DIVIDE_KIMI_MOVE         = 7;     // half its width
+    float P_Y_DIVIDE_KIMI_MOVE           = 5;     // and how much it rises, to pass over the other half
+
+    float DIVIDE_KIMI_ANGLE_ANIM_CNT = 14, DIVIDE_KIMI_MOVE_ANGLE = 60;    // tipping; degrees
+    float DIVIDE_KIMI_IN_ANIM_CNT       = 30;                              // the hop
+    float DIVIDE_KIMI_OK_END_EFFECT_CNT = 30;                              // a clean yolk is looked at
+    float DIVIDE_KIMI_OK_END_ANIM_CNT   = 60;                              // ... the last one for so much longer
+    float P_X_DIVIDE_KIMI_EGG_FIRST     = 34;                              // where the halves come from
+
+    float DIVIDE_KIMI_FALL_SIROMI_SIZE_MIN = 0.4f, DIVIDE_KIMI_FALL_SIROMI_SIZE_MAX = 1.1f;    // of what drips
+
+    MOVE_CAMERA_PARA END_CAMERA_DATA;    // close to the last yolk; its place counts from the shell
+
+    // Given by the scene. The left half comes first.
+    List<Ref<Object>> p_Half, p_Shell, p_Seat;    // with its hand; what can be touched; where the yolk sits
+    Ref<Object>       p_Siromi;                   // the white in the bowl
+    List<Ref<Object>> p_Clean;                    // where the clean yolks watch
+    Template<>        p_Kimi, p_FallSiromi;
+
+    void Load() override;
+    void InitSet() override;
+
+    DIVIDE_KIMI_ANIM_KIND_ kindOf(float gap) const;
+
+    Ref<Object> swingingShell() const { return p_Shell[s_MoveNo]; }
+    float       gapIn(float count) const;    // 60ths of a second from now
+    using MG_RoutineMain::isWaitingForPlayer;
+
+private:
+    Routine opening() override;
+    Routine play() override;
+
+    Routine passYolk();
+    void    swing();
+    void    placeHalf(int half, float gap);
+    Routine tip();
+    void    tilt(int half, float share);
+    Routine hop(DIVIDE_KIMI_ANIM_KIND_ kind);
+    Routine drip(float white);
+    Routine swingHome(int half);
+    Routine spill();
+    Routine splash();
+    Routine praise();
+    Routine nextEgg();
+    void    peepOverRim();
+    Routine bringHalves(float from, float to);
+
+    void showWhites();
+    void showMood(std::string_view mood) const;
+
+    Template<> s_FileData;    // the splat
+
+    int         s_MoveNo   = 0;    // the half that swings
+    float       s_Gap      = 0;
+    int         s_KimiCnt  = 0;    // the white that has left this egg
+    int         s_BowlCnt  = 0;    // ... and all of them
+    bool        s_LostFlag = false;
+    Ref<Object> s_Kimi;
+};
