@@ -1,0 +1,124 @@
+#include "game/MG/MG026/MG026_Peeler.hpp"
+#include "game/Common/eff/eff_PT_LightEx.hpp"
+#include "game/Common/eff/eff_PT_ox.hpp"
+#include "game/MG/Common/MG_IngredName.hpp"
+#include "game/MG/Common/VariantFiles.hpp"
+#include "game/MG/MG026/scr026_Food.hpp"
+#include "game/MG/MG026/scr026_Hand.hpp"
+#include "game/MG/MG026/scr026_Peeler.hpp"
+#include "game/core/ktSysDef.hpp"
+#include "game/model/ktMoveCamera.hpp"
+#include "game/tasks/task_IngredIn.hpp"
+
+CONTENT(MG026_Peeler, inherited<MG_RoutineMain>, MG_CLEAR_LIMIT, EFF_C_KIRA_WAIT, END_CAMERA_DATA, END_CAMERA_CNT, m_scrHand, m_scrPeeler,
+        OBJ_START, OBJ_TABLE, OBJ_BESIDE, SCR_EFF_KIRA);
+
+namespace {
+
+const VariantFiles FOODS("MG/026/MG026_", {0, 1, 2});
+
+constexpr int POTATO = 0, CARROT = 1, KIWI = 2;
+
+const List<List<int>> MG026_FoodTbl = {{POTATO}, {POTATO, CARROT}, {KIWI}};
+
+}
+
+// ---- Setting up
+
+void MG026_Peeler::Load()
+{
+    m_iParaNo = variant(int(MG026_FoodTbl.size()) - 1);
+    for (const int food : MG026_FoodTbl[m_iParaNo]) m_clsMgData.push_back(FOODS.load(food)->need<scr026_Food>());
+}
+
+void MG026_Peeler::InitSet()
+{
+    claimFood(m_iParaNo, OBJ_START);
+    setQuota(int(m_clsMgData.size()));
+}
+
+// Not before the camera is there: from afar one would see where the arm ends.
+void MG026_Peeler::setUpStart()
+{
+    m_scrHand->object->setActive(true);
+    m_scrHand->Set_Start();
+}
+
+void MG026_Peeler::makeFood(int number)
+{
+    m_iModelNo = number;
+    m_scrFood  = copy(m_clsMgData[number], m_scrHand->object->parent());
+    m_scrFood->Set_Resources(OBJ_TABLE, SCR_EFF_KIRA);
+    m_scrPeeler->Set_Food(m_scrFood);
+    MG_IngredName::SetIngredName_RecpeTbl();
+}
+
+// ---- Play
+
+Routine MG026_Peeler::opening()
+{
+    makeFood(0);
+    co_await dropIn();
+}
+
+Routine MG026_Peeler::dropIn()
+{
+    const auto fall = task_IngredIn::EntryFall(m_scrFood->object);
+    co_await until([fall] { return fall->isEnd(); });
+    fall->Release();
+    m_scrHand->Set_Catch();
+}
+
+Routine MG026_Peeler::play()
+{
+    while (true) {
+        co_await peel();
+        MG_Count::plusMgCnt();
+        if (m_iModelNo + 1 == std::ssize(m_clsMgData)) break;
+        co_await changeFood();
+    }
+    ktMoveCamera::Entry_Kill(p_Camera, END_CAMERA_DATA, END_CAMERA_CNT);
+    co_await frames(END_CAMERA_CNT);
+    sparkle();
+    co_await frames(EFF_C_KIRA_WAIT);
+}
+
+Routine MG026_Peeler::peel()
+{
+    while (true) {
+        m_scrFood->Set_Peeler();
+        co_await playerTo([this] { return m_scrFood->IsEnd(); });
+        if (m_scrFood->Get_EndAllFace()) break;
+
+        markRight(m_scrFood->object)->SetAppMode(_EFF_PT_OX_APP_DEF::_EFF_PT_OX_APP_PT);    // the next strip stays in view
+        m_scrHand->Set_Move();
+        m_scrFood->Set_Roll();
+        co_await until([this] { return m_scrFood->IsEnd(); });
+    }
+    m_scrPeeler->Set_Food({});
+    m_scrFood->Set_Smile();
+    co_await until([this] { return m_scrFood->IsEnd(); });
+}
+
+Routine MG026_Peeler::changeFood()
+{
+    m_scrHand->Set_Carry(m_scrFood->object, OBJ_BESIDE);
+    co_await until([this] { return m_scrHand->IsEnd(); });
+    m_scrHand->Set_Return();
+    makeFood(m_iModelNo + 1);
+    co_await dropIn();
+}
+
+void MG026_Peeler::stopPlay()
+{
+    m_scrFood->Set_End();
+    m_scrHand->Set_End();
+}
+
+void MG026_Peeler::ResultSet()
+{
+    constexpr int ONE_FOOD = scr026_Food::PEEL_MAX * scr026_Food::FACE_MAX;
+
+    const int peeled = m_iModelNo * ONE_FOOD + m_scrFood->Get_PeelNum();
+    _GameMainCommon::GameResult(peeled == 0 ? MINIGAMESCORE::BAD_ZERO : gradeByHalves(peeled, ONE_FOOD * int(m_clsMgData.size())));
+}

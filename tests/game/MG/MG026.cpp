@@ -1,0 +1,68 @@
+#include "game/MG/MG026/MG026_Peeler.hpp"
+#include "tests/game/MG/MG026_Hand.hpp"
+#include "tests/player/Cook.hpp"
+
+namespace {
+
+constexpr const char* SCENE  = "MG026_Peeler";
+constexpr int         POTATO = 0, POTATO_AND_CARROT = 1, KIWI = 2;
+
+void peelFaces(Cook& cook, int count)
+{
+    const auto food = foodInHand();
+    for (const int wanted = food->Get_PeelNum() + count * scr026_Food::PEEL_MAX; food->Get_PeelNum() < wanted;)
+        for (const float beside : {0.f, 0.5f, -0.5f})
+            if (food->Get_PeelNum() < wanted) strokeDown(cook, beside);
+}
+
+}
+
+TEST(Peeling, isFair) { expectFairGame(SCENE, POTATO, peelFood); }
+
+TEST(Peeling, twoFoodsIsFair) { expectFairGame(SCENE, POTATO_AND_CARROT, peelFood); }
+
+TEST(Peeling, aKiwiIsFair) { expectFairGame(SCENE, KIWI, peelFood); }
+
+TEST(Peeling, aStripComesOffFromTheTopDown)
+{
+    Cook cook(SCENE, POTATO);
+    cook.waitForPlay();
+    const struct {
+        const char* stroke;
+        float       beside, from, to;
+        int         peeled;
+    } cases[] = {
+        {"begun in the middle", 0, 0.3f, 1, 0}, {"upwards", 0, 1, -0.1f, 0},       {"half of the way", 0, -0.1f, 0.5f, 0},
+        {"from below its end", 0, 0.6f, 1, 0},  {"across its end", 0, 0.4f, 1, 1}, {"where nothing is left", 0, 0.3f, 1, 1},
+        {"on the left", 0.5f, -0.1f, 1, 2},     {"far beside", 1.6f, -0.1f, 1, 2}, {"on the right", -0.5f, -0.1f, 1, 3},
+    };
+    for (const auto& c : cases) {
+        strokeDown(cook, c.beside, c.from, c.to);
+        cook.frames(2);
+        EXPECT_EQ(foodInHand()->Get_PeelNum(), c.peeled) << c.stroke;
+    }
+}
+
+TEST(Peeling, theEndOfTheTimeWaitsForTheTurnAndHalfTheStripsAreNormal)
+{
+    Cook cook(SCENE, POTATO);
+    cook.waitForPlay();
+    peelFaces(cook, 2);
+    MoveClock::EndClock();
+    cook.frames(3);
+    EXPECT_FALSE(cook.isOver());
+    EXPECT_EQ(cook.waitForGrade(1), MINIGAMESCORE::NORMAL);
+}
+
+TEST(Peeling, oneFoodOfTwoIsTooLittle)
+{
+    Cook cook(SCENE, POTATO_AND_CARROT);
+    cook.waitForPlay();
+    const auto potato = foodInHand();
+    peelFaces(cook, 4);
+    cook.waitFor("the carrot", [&] { return foodInHand() && foodInHand() != potato; });
+    EXPECT_TRUE(potato->object->shown()) << "it watches";
+
+    MoveClock::EndClock();
+    EXPECT_EQ(cook.waitForGrade(3), MINIGAMESCORE::BAD);
+}
