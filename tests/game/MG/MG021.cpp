@@ -1,0 +1,58 @@
+#include "tests/game/MG/MG021_Hand.hpp"
+
+namespace {
+
+constexpr const char* SCENE = "MG021_Slide";
+constexpr int         BEEF  = 0;
+
+struct SlicingCook : Cook {
+    SlicingCook() : Cook(SCENE, BEEF) { waitForPlay(); }
+
+    vec3 knife() const { return game<MG021_Slide>()->p_ItemObj->object->position; }
+    int  slicesCut() const { return game<MG021_Slide>()->slicesCut(); }
+    void hold() { touch(game<MG021_Slide>()->p_ItemObj->object->need("touch")); }
+};
+
+}
+
+TEST(SlicingBySawing, isFair) { expectFairGame(SCENE, BEEF, sawSlices); }
+
+TEST(SlicingBySawing, everyFoodCanBeSlicedOnHard)
+{
+    for (const int variant : {2, 3, 6, 7, 8, 10}) {
+        SCOPED_TRACE(variant);
+        expectSureHandExcels(SCENE, variant, sawSlices);
+    }
+}
+
+TEST(SlicingBySawing, eachStrokeLeadsTheKnifeDeeperAndOneThatBreaksOffDoesNot)
+{
+    SlicingCook cook;
+    const vec3  above = cook.knife();
+    cook.hold();
+    cook.moveBy({0, 60});
+    EXPECT_LT(cook.knife().y, above.y);
+    EXPECT_LT(cook.knife().z, above.z) << "away from the player";
+    cook.lift();
+    cook.wait(0.5f);
+    EXPECT_NEAR(glm::distance(cook.knife(), above), 0, 0.1f);
+
+    cook.hold();
+    float deepest = above.y;
+    for (const float way : {160, -160, 160}) {
+        cook.moveBy({0, way});
+        EXPECT_LT(cook.knife().y, deepest - 1);
+        deepest = cook.knife().y;
+    }
+    EXPECT_EQ(cook.slicesCut(), 0);
+    cook.moveBy({0, -160});
+    EXPECT_EQ(cook.slicesCut(), 1);
+}
+
+TEST(SlicingBySawing, theEndOfTheTimeGradesByTheSlices)
+{
+    SlicingCook cook;
+    while (cook.slicesCut() < 4) sawSlices(cook);
+    MoveClock::EndClock();
+    EXPECT_EQ(cook.waitForGrade(2), MINIGAMESCORE::NORMAL) << "four of six";
+}
