@@ -1,0 +1,42 @@
+// A food that leaps out of the bowl, under the knife. Its halves fall apart, and then leap onto the others.
+#pragma once
+#include "game/MG/frames/MG_Helper.hpp"
+
+class MG017_DivideCut_Ingred : public MG_Helper {
+public:
+    // Frames are 60ths of a second. FAST: at the highest speed.
+    float INGRED_IN_CNT = 30, INGRED_IN_CNT_FAST = 20;    // into its place
+    float CUT_ANIM_CNT = 20, CUT_ANIM_CNT_FAST = 12;      // the halves fall apart
+    float NG_OUT_CNT = 40;                                // back into the bowl
+
+    Ref<Object> p_FoodObj;         // its parts are the right half and the left one
+    Ref<Object> p_Bits;            // fly when it is cut
+    vec3        p_CutAngles{0};    // so lies the left half; the right one is its mirror image
+
+    static Ref<MG017_DivideCut_Ingred> SetInit(Template<> in_res, Ref<Object> in_objParent, vec3 in_vec3From, vec3 in_vec3Pos,
+                                               float in_fSpd);
+
+    void SetNGAnim() { act(func_Back()); }
+    void SetOKAnim(const List<vec3>& heap) { act(func_Cut(heap)); }    // heap: a place for each half
+
+    bool CheckHouchouHit(float edge) const;    // it bumps into the side of a knife at this height
+    bool CheckWait() const { return m_bWait; }
+
+private:
+    Routine func_In(vec3 place);
+    Routine func_Back();
+    Routine func_Cut(List<vec3> heap);
+
+    struct Half {
+        Ref<Object> model;
+        vec3        size{0};    // as it stands
+        float       side = 0;
+
+        void lie(float share, vec3 angles) const;
+    };
+
+    vec3  m_From{0};
+    vec3  m_Size{0};
+    float s_SpdRatio = 0;
+    bool  m_bWait    = false;
+};
