@@ -73,6 +73,8 @@ public:
     void Set_GushaOfs(vec3 in_vec3GushaOfs) { m_vec3GushaOfs = in_vec3GushaOfs; }
     void Set_GushaDire(eEF_GUSHA_DIRECT in_vec3GushaDire) { m_vec3GushaDire = in_vec3GushaDire; }
 
+    Ref<Object> GetTarget() const { return m_objTarget; }    // where it belongs
+
     bool IsEnd() const { return m_iProc == IDLE; }    // also before its first frame
     bool IsDirection() const;                         // something plays, and the player only watches
     void SetStop() { m_iProc = IDLE; }

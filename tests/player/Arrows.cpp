@@ -1,5 +1,6 @@
 #include "tests/player/Arrows.hpp"
 #include "engine/movement/Animator.hpp"
+#include "game/tasks/task_ModelRecovery.hpp"
 #include <glm/trigonometric.hpp>
 
 static Ref<MG_Line> shownArrow()
@@ -47,4 +48,13 @@ void followArrow(Player& player)
     default: throw std::runtime_error(fmt::format("followArrow() does not know {}", nameOf(arrow->GetPatternNo())));
     }
     player.frames(5);
+}
+
+void dragBack(Player& player)
+{
+    const auto flight = findComponent<task_ModelRecovery>();
+    player.waitFor("the arrow that leads back", [&] { return !flight->IsDirection(); });
+
+    player.drag(Spot::inWorld(flight->object->worldPosition()), Spot::inWorld(flight->GetTarget()->worldPosition()));
+    player.frames(2);
 }

@@ -14,3 +14,6 @@ inline bool isArrowShown(std::string_view arrow)
 
 // One go: waits for the next arrow, and does what it shows.
 void followArrow(Player& player);
+
+// What flew off lies beside its place, and an arrow leads back.
+void dragBack(Player& player);

@@ -3,6 +3,7 @@
 #include "game/MG/MG141/MG141_OrosiGane_Ingred.hpp"
 #include "game/Sound/SoundManager.hpp"
 #include "game/model/ktModel_CameraMain.hpp"
+#include "game/tasks/task_ModelRecovery.hpp"
 #include "tests/game/MG/MG141_Hand.hpp"
 #include "tests/player/RecipeCook.hpp"
 
@@ -93,7 +94,7 @@ TEST(Grating, foodThatFliesOffIsDraggedBackToWhereItsGhostIsSeen)
         EXPECT_NEAR(flown->worldScale().x, grater()->scale.x, 0.01f) << "it keeps its size, flight " << flight;
         cook.lift();
 
-        dragFoodBack(cook);
+        dragBack(cook);
         ASSERT_TRUE(foodOnGrater());
         EXPECT_EQ(foodOnGrater()->position, start);
     }

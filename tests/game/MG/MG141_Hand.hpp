@@ -2,8 +2,7 @@
 #pragma once
 #include "engine/touch/Collider.hpp"
 #include "game/MG/MG141/MG141_OrosiGane_Tool.hpp"
-#include "game/tasks/task_ModelRecovery.hpp"
-#include "tests/player/Player.hpp"
+#include "tests/player/Arrows.hpp"
 #include <algorithm>
 
 inline Ref<Object> grater() { return findComponent<MG141_OrosiGane_Tool>()->object; }
@@ -24,21 +23,10 @@ inline void rubOnce(Player& player, float speed = 0)
         player.moveTo(Spot::inWorld(grater()->toWorld(end->position * vec3(0, 1, 1))), speed);
 }
 
-inline void dragFoodBack(Player& player)
-{
-    const auto flight = findComponent<task_ModelRecovery>();
-    player.waitFor("the arrow that leads back", [&] { return !flight->IsDirection(); });
-
-    const Ref<Object> flown = flight->object;
-    for (const Ref<Object>& ghost : flown->parent()->children())
-        if (ghost != flown && ghost->name == flown->name) player.drag(flown, ghost);
-    player.frames(2);
-}
-
 // Rubs until the food flies off, and brings it back.
 inline void grateFood(Player& player)
 {
-    if (!foodOnGrater()) return dragFoodBack(player);
+    if (!foodOnGrater()) return dragBack(player);
 
     player.touch(foodOnGrater());
     for (int rubs = 0; rubs < 10 && foodOnGrater(); ++rubs) rubOnce(player);

@@ -1,0 +1,78 @@
+// Turn the crank, round after round, and meat comes out of the mincer in strands. Whoever turns too fast for long loses the crank.
+#pragma once
+#include "game/MG/frames/MG_RoutineMain.hpp"
+#include "game/Sound/SoundIds.hpp"
+#include "game/model/ktModel_Camera.hpp"
+
+class MG_Line;
+class MG_Meter;
+class MGMulti_121_Hikiniku_Food;
+class eff_PT_LightEx;
+class ktTouchCheck_Roll;
+class task_ModelWarning;
+
+class MG121_Hikiniku : public MG_RoutineMain {
+public:
+    // In 60ths of a second unless they say otherwise.
+    int   m_sNorma     = 100;      // the gauge is full
+    float m_fGuage_Add = 0.35f;    // for an eighth of a turn
+
+    int   VDEF_S32_NORMA_MAX  = 8;     // eighths that are judged together
+    float VDEF_FPS_MISS       = 30;    // so soon after the last ones they were too fast
+    float VDEF_FPS_MISS_LIMIT = 60;
+    int   VDEF_S32_MISS_MAX   = 5;    // the crank flies off
+
+    float SE_FRAME_LOOP_HANDLE = 10;    // one hears it for so long after each eighth
+    float EF_SUCCESSFRAME_MAX  = 10;    // between two flashes at the least
+
+    MOVE_CAMERA_PARA CAMERA_DATA_DEF, CAMERA_DATA_RECOVERY, CAMERA_DATA_END;
+    float            CAMERA_FRAME_RECOVERY = 20;
+    vec3             VEC3_POS_BOWL_END{0};    // from where it comes in
+    float            FRAME_BOWL_END     = 20;
+    float            m_fHandleCollisLen = 130;    // from the axle, in pixels of a screen 640 high
+
+    // Given by the scene.
+    Ref<Object>                    m_objTool_MeetChopper, m_objTool_Bowl;
+    Ref<Object>                    m_objHandle, m_objHandle_Center, m_objTool_HandleTop;
+    Ref<Object>                    m_objTool_MeetChopper_Recovery;    // the crank when it is loose
+    Ref<MGMulti_121_Hikiniku_Food> m_compFood;
+    Ref<MG_Meter>                  m_objMGMeter;
+
+    void InitSet() override;
+
+    int GetMissCnt() const { return m_sMissCnt; }
+
+private:
+    Routine opening() override;
+    Routine play() override;
+    void    stopPlay() override;
+
+    Routine crank();
+    void    followFinger();
+    void    countStep();
+    bool    checkRecovery();
+    Routine recover();
+    void    setRollCheck();
+    void    releaseRollCheck();
+
+    struct Loop {
+        SE    se;
+        float frames = 0;    // that it still goes on
+    };
+    void playLoop(Loop& loop);
+    void fadeLoop(Loop& loop);
+
+    float m_fFoodPer         = 0;    // what the gauge shows, exactly
+    int   m_iMissNormaCnt    = 0;
+    float m_fMissFrame       = 0;
+    int   m_sMissCnt         = 0;
+    float m_fEf_SuccessFrame = 0;
+    bool  m_bThrown          = false;
+
+    Loop m_HandleLoop{SE::SE_HIKINIKU_TSKURU_HANDLE_MAWASU}, m_MeatLoop{SE::SE_HIKINIKU_TSKURU_NIKU_DETEKURU};
+
+    Ref<ktTouchCheck_Roll> m_compTouchCheck_Roll;
+    Ref<MG_Line>           m_compMG_Line_Circle;
+    Ref<eff_PT_LightEx>    m_compEffLightEx;
+    Ref<task_ModelWarning> m_compModelWarning;
+};
