@@ -1,0 +1,69 @@
+// Open the oven, push the tray in, close it, and stop the dial's needle in the golden sector.
+#pragma once
+#include "game/MG/frames/MG_RoutineMain.hpp"
+#include "game/model/ktModel_Camera.hpp"
+
+class MG078_00;
+class MG_Line;
+class eff_PT_Smoke_00;
+class ktTouchCheck_Line;
+class tool_oven_00;
+class zefaOvenMeter;
+enum class ZEFA_OVEN_METER_RESULT;
+
+class MG078_Oven : public MG_RoutineMain {
+public:
+    // Seconds.
+    float FirstTime       = 4;    // the needle's first round on hard
+    float DOOR_SPEED      = 2;
+    float ENTRY_TIME      = 0.6f;
+    float ENTER_TIME      = 1;
+    float BURN_TIME       = 3.2f;
+    float STOP_WAIT_TIME  = 0.5f;
+    float END_WAIT_TIME   = 1;
+    float CAMERA_MOVE_CNT = 30;    // 60ths
+
+    vec3 c_vec3ItemPosition{-140, 100, 0};    // the kitchen's food flies up there
+    vec3 WAIT_POS{0, 5, 46};                  // of the tray, before the oven
+
+    // To be seen: the open oven, the tray in it, the door, the closed oven, the food that bakes, and what became of it.
+    MOVE_CAMERA_PARA OpenCamera, EnterCamera, WaitCloseCamera, CloseCamera, BurningCamera, ServeCamera;
+
+    // Given by the scene.
+    List<Template<MG078_00>> p_Obj;      // of each variant
+    List<float>              AreaRot;    // where the sector lies on the dial for it
+    Ref<tool_oven_00>        m_pOven;
+    Ref<Object>              m_pTray, m_HandleLocator, m_TrayLocator;
+    Ref<eff_PT_Smoke_00>     m_Smoke;
+
+    void InitSet() override;
+    void ResultSet() override;
+
+    using MG_RoutineMain::isWaitingForPlayer;
+    Ref<zefaOvenMeter> GetMeter() const { return m_bDial ? s_OvenMeter : Ref<zefaOvenMeter>(); }    // while it is played
+
+private:
+    Routine play() override;
+    void    stopPlay() override;
+
+    Routine stroke(Ref<Object> from, vec3 turn, float angle);
+    Routine openDoor();
+    Routine pushTray();
+    Routine closeDoor();
+    Routine stopNeedle();
+    Routine tryAgain();
+    Routine bake(float done);
+    Routine serve();
+    Routine burst();
+    Routine lookAt(MOVE_CAMERA_PARA view);
+
+    int                    m_iVariant = 0;
+    Ref<MG078_00>          s_IngredAnim;
+    Ref<zefaOvenMeter>     s_OvenMeter;
+    Ref<MG_Line>           m_LineARROW;
+    Ref<ktTouchCheck_Line> s_LineCommand;
+    MINIGAMESCORE          s_Result{MINIGAMESCORE::BAD_ZERO};
+    ZEFA_OVEN_METER_RESULT m_eStop{};
+    float                  s_MeterFrame = 0;    // seconds for a round
+    bool                   m_bDial      = false;
+};

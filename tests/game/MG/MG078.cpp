@@ -1,0 +1,48 @@
+#include "game/MG/MG078/MG078_00.hpp"
+#include "game/MG/MG078/MG078_Oven.hpp"
+#include "game/kitchen/zefaOvenMeter.hpp"
+#include "tests/game/MG/MG078_Hand.hpp"
+#include "tests/player/Cook.hpp"
+#include "tests/player/OwnProcess.hpp"
+
+namespace {
+
+constexpr const char* SCENE = "MG078_Oven";
+
+}
+
+TEST(Oven, isFair) { expectFairGame(SCENE, 0, bakeIt); }
+
+TEST(Oven, allElseCanBeBakedOnHard)
+{
+    for (int variant = 1; variant < 8; ++variant) expectSureHandExcels(SCENE, variant, bakeIt);
+}
+
+TEST(Oven, whatBecomesOfTheFoodDependsOnTheNeedle)
+{
+    struct {
+        const char*   stopped;
+        float         pastTheSector;    // degrees from its middle
+        MINIGAMESCORE grade;
+        bool          isBurnt;
+    } cases[] = {
+        {"a little late", 40, MINIGAMESCORE::NORMAL, false},
+        {"much too late", 70, MINIGAMESCORE::BAD, true},
+    };
+    for (const auto& c : cases)
+        EXPECT_TRUE(inOwnProcess([&] {
+            Cook cook(SCENE, 2, MG_RANK_DEF::HARD);
+            cook.strip("late");
+            cook.waitForPlay();
+            const auto game = cook.game<MG078_Oven>();
+            while (!game->GetMeter()) bakeIt(cook);
+
+            const auto dial = game->GetMeter();
+            cook.tap(dial->m_StartButton);
+            cook.waitFor("the needle", [&] { return std::abs(dial->getMeterPos() - c.pastTheSector) < 5; });
+            cook.tap(dial->m_StopButton);
+            EXPECT_EQ(cook.waitForGrade(), c.grade) << c.stopped;
+            EXPECT_EQ(findComponent<MG078_00>()->burnt->active(), c.isBurnt) << c.stopped;
+            return 0;
+        }));
+}
