@@ -1,0 +1,227 @@
+#include "game/MG/MG006/MG006_PutInBowl.hpp"
+
+#include "engine/look/Camera.hpp"
+#include "engine/movement/Tween.hpp"
+#include "engine/world/Chance.hpp"
+#include "game/Common/Yaji/MG_Line.hpp"
+#include "game/Common/tool/tool_bin_00.hpp"
+#include "game/MG/Common/VariantFiles.hpp"
+#include "game/MG/MG006/scr006_Food.hpp"
+#include "game/MG/MG006/scr006_panel.hpp"
+#include "game/Sound/SoundManager.hpp"
+#include "game/core/ktSysDef.hpp"
+#include "game/input/ktCommon.hpp"
+#include "game/input/ktTouchCheck_Line.hpp"
+#include "game/model/ktMoveCamera.hpp"
+#include "game/tasks/task_ModelCircleJump.hpp"
+#include "game/tasks/task_ModelScaleEffect.hpp"
+
+CONTENT(MG006_PutInBowl, inherited<MG_RoutineMain>, CAMERA_MOVE_FRAME, MOVE_IN_FRAME, EFF_C_KIRA_FRAME, CAMERA_PARA_START, CAMERA_PARA_LOOK,
+        CAMERA_PARA_END, INGRED_LINE_ROT, INGRED_POS, VEC_FOOD_HEIGHT, VEC_IN_DISTANCE, POS_FOOD_DISTANCE, OBJ_BOWL, m_scrPanel);
+
+namespace {
+
+const VariantFiles VARIANTS("MG/006/MG006_", {0, 2});
+
+template <class T> void shuffle(List<T>& list)
+{
+    for (int last = int(list.size()) - 1; last > 0; --last) std::swap(list[last], list[randomInt(0, last + 1)]);
+}
+
+}
+
+// ---- Setting up
+
+void MG006_PutInBowl::Load() { m_clsData = copyOnto(VARIANTS.load(VARIANTS.played()), OBJ_BOWL)->need<MG006_Data>(); }
+
+void MG006_PutInBowl::InitSet()
+{
+    claimItem(foodItem(VARIANTS.played()), {OBJ_BOWL}, OBJ_BOWL->worldPosition());
+    CLEAR_MAX = int(m_clsData->m_clsMgData.size());
+
+    List<int> places;
+    for (int place = 0; place < CLEAR_MAX; ++place) places.push_back(place);
+    shuffle(places);
+    for (int i = 0; i < CLEAR_MAX; ++i) m_scrFood.push_back(scr006_Food::Entry(m_clsData->m_clsMgData[i], object, Get_PosSet(places[i])));
+}
+
+float MG006_PutInBowl::timeLimit() const { return m_clsData->c_fTimeLimit; }
+
+// In an arc before the bowl, as far apart as they can be.
+vec3 MG006_PutInBowl::Get_PosSet(int place) const
+{
+    constexpr float BEND = 0.55f;
+
+    const float side = 1 - 2 * float(place) / float(CLEAR_MAX - 1);
+    return OBJ_BOWL->position + vec3(side * POS_FOOD_DISTANCE.x, 0, (1 - BEND * side * side) * POS_FOOD_DISTANCE.y);
+}
+
+Routine MG006_PutInBowl::opening()
+{
+    MG_IngredName::SetIngredName_RecpeTbl(MG_INGRED_DISP_TBL_NO_::_0);
+    for (const Ref<scr006_Food>& food : m_scrFood) {
+        food->Set_MoveIn(m_objMainParent2D);
+        co_await frames(MOVE_IN_FRAME);
+    }
+}
+
+// ---- Play
+
+Routine MG006_PutInBowl::play()
+{
+    List<Ref<scr006_Food>> order = m_scrFood;
+    shuffle(order);
+    for (const Ref<scr006_Food>& wanted : order) {
+        m_scrPanel->Change_Food(scr006_Food::Get_Instans(wanted->row(), object));
+        co_await func_Move();
+        while (m_scrTarget != wanted) {
+            co_await func_MoveOut();
+            co_await func_Move();
+        }
+        co_await func_Input();
+        co_await func_Ingred();
+    }
+    co_await func_End();
+}
+
+Routine MG006_PutInBowl::func_Move()
+{
+    bool isDropped = false;
+    while (!isDropped) {
+        m_scrTarget = {};
+        m_scrPanel->Set_MoveIn();
+        co_await playerTo([this, &isDropped] { return (isDropped = carry()) || m_scrPanel->IsEnd(); });
+        if (isDropped) break;
+
+        if (m_scrTarget) Set_Food();
+        markWrong(OBJ_BOWL);
+        co_await frames(CAMERA_MOVE_FRAME);
+    }
+    m_scrPanel->Set_FadeOut();
+}
+
+// True: one has been let go over the bowl.
+bool MG006_PutInBowl::carry()
+{
+    if (!m_scrTarget && !Get_TouchFood()) return false;
+
+    const bool isInBowl = Get_InBowl();
+    m_scrPanel->Set_AnimPlay(!isInBowl);
+    if (!ktInput::IsTpDat(0)) {
+        m_scrPanel->Set_AnimPlay(true);
+        if (!isInBowl) Set_Food();
+        return isInBowl;
+    }
+
+    const Ref<Object> food   = m_scrTarget->object;
+    const vec3        held   = food->parent()->toLocal(touchedAt(OBJ_BOWL->worldPosition() + vec3(0, VEC_FOOD_HEIGHT, 0)));
+    const float       softly = 1 - std::pow(0.6f, ktSysDef::ktCOUNT_UP());
+    food->position           = glm::mix(food->position, isInBowl ? INGRED_POS : held, softly);
+    return false;
+}
+
+// The nearest, where two lie under one finger.
+bool MG006_PutInBowl::Get_TouchFood()
+{
+    float nearest = std::numeric_limits<float>::max();
+    for (const Ref<scr006_Food>& food : m_scrFood) {
+        if (food->m_bIngredEnd || !ktCommon::chkTPcellJust_Camera(food->Get_Middle(), p_Camera)) continue;
+
+        const vec3  middle   = food->Get_Middle()->worldPosition();
+        const float distance = glm::distance(middle, touchedAt(middle));
+        if (distance >= nearest) continue;
+        nearest     = distance;
+        m_scrTarget = food;
+    }
+    if (!m_scrTarget) return false;
+
+    if (const auto hop = m_scrTarget->object->get<task_ModelCircleJump>()) hop->Release();    // caught on its way back
+    task_ModelScaleEffect::Entry(m_scrTarget->object);
+    SoundManager::playSEone(SE::SE_1ST_FINGER_TEST);
+    return true;
+}
+
+bool MG006_PutInBowl::Get_InBowl() const
+{
+    const vec2 bowl   = p_Camera->toScreen(OBJ_BOWL->worldPosition() + vec3(0, VEC_FOOD_HEIGHT, 0));
+    const vec2 finger = ktInput::GetTpDat().m_vec3Touch;
+    return glm::distance(bowl, finger) < VEC_IN_DISTANCE * ktSysDef::GetScreenPer_Height();
+}
+
+void MG006_PutInBowl::Set_Food()
+{
+    constexpr float HEIGHT = 3;
+
+    m_scrTarget->Set_MoveOut(HEIGHT);
+    m_scrTarget = {};
+}
+
+// The bowl wants something else.
+Routine MG006_PutInBowl::func_MoveOut()
+{
+    m_scrTarget->Set_Spat(OBJ_BOWL);
+    co_await until([this] { return m_scrTarget->IsEnd(); });
+}
+
+// A look into the bowl, and the stroke that pours.
+Routine MG006_PutInBowl::func_Input()
+{
+    const Ref<MG_InIngredAnim> container = m_scrTarget->Get_InIngred();
+    const Ref<tool_bin_00>     bin       = container->Get_Tool()->get<tool_bin_00>();
+
+    SoundManager::playSEone(SE::MGCOM_KIRAKIRA);
+    task_ModelCircleJump::Entry(m_scrTarget->object, INGRED_POS, 0, CAMERA_MOVE_FRAME, eCIRCLE_JUMP_DIR_U_Y, true);
+    ktMoveCamera::Entry_Kill(p_Camera, CAMERA_PARA_LOOK, CAMERA_MOVE_FRAME);
+    co_await frames(CAMERA_MOVE_FRAME);
+    if (bin) {
+        bin->Set_Tilt();
+        co_await until([bin] { return bin->Get_End(); });
+    }
+
+    const auto line = ktTouchCheck_Line::ktSetCheckLineCommandTask_Model(object, m_scrTarget->Get_Middle(), INGRED_LINE_ROT, true);
+    line->ktSetLineCommandYaji_Object(MG_Line::Load(MG_LINE_PAT_YAJI_S));
+    co_await playerTo([line] { return line->ktCheckLineCommand() == LINE_MOVE_FLAG_COMMAND; });
+    line->ktReleaseLineCommandTask();
+}
+
+Routine MG006_PutInBowl::func_Ingred()
+{
+    constexpr float LANDING = 26, GROWING = 0.35f, HEIGHT = 10;
+
+    const Ref<MG_InIngredAnim> container = m_scrTarget->Get_InIngred();
+    const Ref<tool_bin_00>     bin       = container->Get_Tool()->get<tool_bin_00>();
+
+    MG_IngredName::SetIngredName_RecpeTbl(m_scrTarget->row().m_eIngredNameNo);
+    if (bin) bin->Set_Shake();
+    else container->Set_AnimStart(true);
+    co_await frames(LANDING);
+
+    const Ref<Object> landed = m_scrTarget->row().m_objInAfter;
+    landed->setActive(true);
+    const vec3 size = std::exchange(landed->scale, vec3(0));
+    scaleTo(landed, size, GROWING, Ease::SINE_OUT);
+    task_ModelScaleEffect::Entry(OBJ_BOWL);
+
+    co_await until([bin, container] { return bin ? bin->Get_End() : container->IsEnd_IntoIngred(); });
+    if (bin) bin->Set_Remove();
+    markRight(OBJ_BOWL);
+    ++s_ClearNum;
+    m_scrTarget->m_bIngredEnd = true;
+    m_scrTarget->Set_MoveOut(HEIGHT);
+    if (s_ClearNum < CLEAR_MAX) ktMoveCamera::Entry_Kill(p_Camera, CAMERA_PARA_START, CAMERA_MOVE_FRAME);
+}
+
+Routine MG006_PutInBowl::func_End()
+{
+    ktMoveCamera::Entry_Kill(p_Camera, CAMERA_PARA_END, CAMERA_MOVE_FRAME);
+    co_await frames(CAMERA_MOVE_FRAME);
+    sparkle();
+    co_await frames(EFF_C_KIRA_FRAME);
+}
+
+void MG006_PutInBowl::stopPlay()
+{
+    if (m_scrTarget) Set_Food();
+}
+
+void MG006_PutInBowl::ResultSet() { _GameMainCommon::GameResult(gradeByThirds(s_ClearNum, CLEAR_MAX)); }

@@ -1,0 +1,54 @@
+// A flower tells what the bowl gets next: carry that container over and pour it in.
+#pragma once
+#include "game/MG/frames/MG_RoutineMain.hpp"
+#include "game/model/ktModel_Camera.hpp"
+
+class MG006_Data;
+class scr006_Food;
+class scr006_panel;
+
+class MG006_PutInBowl : public MG_RoutineMain {
+public:
+    // In 60ths of a second unless they say otherwise.
+    float CAMERA_MOVE_FRAME = 20;
+    float MOVE_IN_FRAME     = 7;     // from one container to the next
+    float EFF_C_KIRA_FRAME  = 45;    // the food is looked at
+
+    MOVE_CAMERA_PARA CAMERA_PARA_START, CAMERA_PARA_LOOK, CAMERA_PARA_END;
+
+    float INGRED_LINE_ROT = 225;           // degrees: the stroke that pours
+    vec3  INGRED_POS{-3, 12, -1};          // from here
+    float VEC_FOOD_HEIGHT = 10;            // at which a container is carried
+    float VEC_IN_DISTANCE = 130;           // pixels from the bowl's middle, on a screen 640 high: it is over the bowl
+    vec2  POS_FOOD_DISTANCE{22.5f, 18};    // from the bowl to the outermost containers, and to the one in front
+
+    // Given by the scene.
+    Ref<Object>       OBJ_BOWL;
+    Ref<scr006_panel> m_scrPanel;
+
+    void Load() override;
+    void InitSet() override;
+    void ResultSet() override;
+
+private:
+    float   timeLimit() const override;
+    Routine opening() override;
+    Routine play() override;
+    void    stopPlay() override;
+
+    vec3 Get_PosSet(int place) const;
+
+    Routine func_Move();    // until a container has been dropped on the bowl
+    bool    carry();
+    bool    Get_TouchFood();
+    bool    Get_InBowl() const;
+    void    Set_Food();
+    Routine func_MoveOut();
+    Routine func_Input();
+    Routine func_Ingred();
+    Routine func_End();
+
+    Ref<MG006_Data>        m_clsData;
+    List<Ref<scr006_Food>> m_scrFood;
+    Ref<scr006_Food>       m_scrTarget;    // in the player's hand, or over the bowl
+};

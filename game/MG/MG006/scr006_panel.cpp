@@ -1,0 +1,70 @@
+#include "game/MG/MG006/scr006_panel.hpp"
+#include "engine/movement/Tween.hpp"
+#include "engine/world/Chance.hpp"
+#include "game/Sound/SoundManager.hpp"
+#include "game/core/ktSysDef.hpp"
+#include "game/tasks/Counting.hpp"
+#include "game/tasks/task_ModelScaleEffect.hpp"
+
+CONTENT(scr006_panel, JUMP_FRAME, METER_MAX, SCALE_FRAME, WARNING_MAX, SCALE_MIN, POS_START, OBJ_PANEL, POS_FOOD);
+
+void scr006_panel::created()
+{
+    POS_SET          = object->position;
+    object->position = POS_START;
+}
+
+void scr006_panel::Change_Food(Ref<Object> model)
+{
+    destroy(m_objModel);
+    m_objModel = model;
+    m_objModel->moveInto(POS_FOOD);
+}
+
+bool scr006_panel::IsUp() const { return object->position == POS_SET; }
+
+void scr006_panel::Set_FadeOut()
+{
+    Set_End();
+    duck();
+}
+
+Routine scr006_panel::func_MoveIn()
+{
+    for (const Ref<Object>& petal : OBJ_PANEL) petal->scale = vec3(1);
+    moveTo(object, POS_SET, JUMP_FRAME / ktSysDef::_FPS_UPDATE, Ease::CIRC_OUT);
+    SoundManager::playSEone(SE::SE_KYOTSU_OTOSU_HANNYOU);
+    co_await frames(JUMP_FRAME);
+    task_ModelScaleEffect::Entry(object);
+
+    List<Ref<Object>> petals = OBJ_PANEL;
+    while (!petals.empty()) {
+        std::swap(petals[randomInt(0, int(petals.size()))], petals.back());
+        co_await losePetal(petals.back());
+        petals.pop_back();
+    }
+    for (int warning = 0; warning < WARNING_MAX; ++warning) co_await warn();
+
+    SoundManager::playSEone(SE::SE_CF1_MG088_BALLOON_BOYON);
+    duck();
+    co_await frames(JUMP_FRAME);
+}
+
+Routine scr006_panel::losePetal(Ref<Object> petal)
+{
+    constexpr float WITHERED = 0.3f;
+
+    const float length = METER_MAX / float(OBJ_PANEL.size());
+    for (float count = 0; !m_bPlay || !countTo(count, length); co_await nextFrame())
+        petal->scale = vec3(glm::mix(1.f, WITHERED, progress(count, length)));
+}
+
+Routine scr006_panel::warn()
+{
+    co_await until([this] { return m_bPlay; });
+    SoundManager::playSEone(SE::SE_KIJI_NOBASU);
+    task_ModelScaleEffect::Entry(object, SCALE_FRAME, SCALE_MIN);
+    co_await frames(SCALE_FRAME);
+}
+
+void scr006_panel::duck() { moveTo(object, POS_START, JUMP_FRAME / ktSysDef::_FPS_UPDATE, Ease::SINE_IN); }
