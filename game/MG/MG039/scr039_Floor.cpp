@@ -1,0 +1,109 @@
+#include "game/MG/MG039/scr039_Floor.hpp"
+
+#include "engine/look/Camera.hpp"
+#include "engine/physics/Physics.hpp"
+#include "game/Common/Yaji/MG_Line.hpp"
+#include "game/Common/eff/eff_PT_Common.hpp"
+#include "game/Common/eff/eff_PT_LightEx.hpp"
+#include "game/Common/tool/tool_pizza_01.hpp"
+#include "game/MG/Common/MG_Main.hpp"
+#include "game/MG/MG039/scr039_Food.hpp"
+#include "game/Sound/SoundManager.hpp"
+#include "game/input/ktTouchCheck_Direction.hpp"
+#include "game/model/ktMath_Def.hpp"
+#include "game/model/ktScreenUtil.hpp"
+#include "game/tasks/task_ModelScaleEffect.hpp"
+
+CONTENT(scr039_Floor, INPUT_ROT_MIN, INPUT_ROT_MAX, FLY_SECONDS, RES_FOOD, LOCATER_INPUT, LOCATER_FOODS);
+
+void scr039_Floor::Set_StartInput(Ref<Camera> camera, Ref<tool_pizza_01> pizza)
+{
+    MAIN_CAMERA     = camera;
+    m_scrToolPizza  = pizza;
+    m_objFlying     = newObject("Flying", object->parent());
+    m_scrPtLight    = copy(eff_PT_Common::LoadCustomEffect(eRES_EFF_CUSTOM_EFFECT::pPT_LightEx), object)->need<eff_PT_LightEx>();
+    m_scrMGLine_Spd = MG_Line::EntryWithObject(object, MG_Line::Load(MG_LINE_PAT_SPEED));
+    m_scrTouchDire  = ktTouchCheck_Direction::Entry(LOCATER_INPUT, camera, INPUT_ROT_MIN, INPUT_ROT_MAX);
+    m_scrTouchDire->Set_Line(m_scrMGLine_Spd);
+    act(func_Input());
+}
+
+void scr039_Floor::Set_EndInput()
+{
+    Set_End();
+    m_scrTouchDire->Release();
+    destroy(m_objFlying);
+}
+
+// The arrow follows the pizza.
+void scr039_Floor::frame()
+{
+    if (m_scrMGLine_Spd && m_scrMGLine_Spd->getLineStatus() == INST_IN)
+        m_scrMGLine_Spd->Rot(LOCATER_INPUT->worldPosition(), m_scrToolPizza->object->worldPosition(), eMATH_PLANE_DEF::eMATH_PLANE_XZ);
+}
+
+// ---- Throwing
+
+Routine scr039_Floor::func_Input()
+{
+    while (true) {
+        co_await playerTo([this] { return IsMiss() || m_scrTouchDire->IsInput(); });
+        if (IsMiss()) co_await func_Miss();
+        else Set_Food();
+        m_scrTouchDire->Reset();
+    }
+}
+
+// Nobody throws while all look after the piece that is lost.
+Routine scr039_Floor::func_Miss()
+{
+    m_scrTouchDire->enabled = false;
+    m_scrMGLine_Spd->Change(INST_OUT);
+    co_await until([this] { return !IsMiss(); });
+    m_scrTouchDire->enabled = true;
+}
+
+void scr039_Floor::Set_Food()
+{
+    const vec3 from     = LOCATER_INPUT->worldPosition();
+    const vec3 velocity = (aimedPlace() - from) / FLY_SECONDS - gravity * (FLY_SECONDS / 2);
+    scr039_Food::Entry(RES_FOOD, m_objFlying, from, velocity)->Set_Script(this, m_scrToolPizza->object);
+
+    task_ModelScaleEffect::Entry(LOCATER_FOODS, task_ModelScaleEffect::FRAME_DEF, {1, 0.8f, 1});
+    SoundManager::playSEone(SE::SE_SURIOROSU1);
+}
+
+// Where the flick's line reaches the pizza's height on the screen.
+vec3 scr039_Floor::aimedPlace() const
+{
+    const vec3 pizza = m_scrToolPizza->object->worldPosition();
+    const vec2 start = MAIN_CAMERA->toScreen(LOCATER_INPUT->worldPosition());
+    const vec2 goal  = MAIN_CAMERA->toScreen(pizza);
+
+    const float angle = m_scrTouchDire->Get_Rot(), up = goal.y - start.y;
+    const float x = start.x + up * ktMath_Def::COS_DEG(angle) / ktMath_Def::SIN_DEG(angle);
+    return ktScreenUtil::ktGetPointOfWorld(MAIN_CAMERA, x, goal.y, pizza).m_vec3HitPosition;
+}
+
+// ---- What becomes of a piece
+
+void scr039_Floor::Set_PulsCount(Ref<scr039_Food> food)
+{
+    constexpr vec3 FLATTENED{1.08f, 0.85f, 1.08f};
+
+    ++m_iOnCount;
+    if (const int left = LOCATER_FOODS->childCount() - m_iOnCount; left >= 0) LOCATER_FOODS->childAt(left)->setActive(false);
+    m_scrToolPizza->Set_Parent(food->object);
+    food->object->scale = FLATTENED;
+    task_ModelScaleEffect::Entry(food->object);
+    task_ModelScaleEffect::Entry(m_scrToolPizza->object);
+    m_scrPtLight->EntryPTLightEx(food->object);
+    SoundManager::playSEOnePitch(SE::SE_1ST_FINGER_TEST, _GameMainCommon::climb());
+}
+
+void scr039_Floor::Set_Miss(Ref<scr039_Food> food)
+{
+    food->object->setParent(object->parent());
+    SoundManager::playSEone(SE::SE_CF1_KYOTSU_BOFUN);
+    if (!IsMiss()) m_scrEffGusha = MG_Main::markMishap(LOCATER_INPUT);
+}

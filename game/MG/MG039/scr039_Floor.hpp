@@ -1,0 +1,49 @@
+// The bowl with the cheese. Each flick that begins in it throws one piece.
+#pragma once
+#include "game/MG/frames/MG_Helper.hpp"
+
+class Camera;
+class MG_Line;
+class eff_Gusha;
+class eff_PT_LightEx;
+class ktTouchCheck_Direction;
+class scr039_Food;
+class tool_pizza_01;
+
+class scr039_Floor : public MG_Helper {
+public:
+    float INPUT_ROT_MIN = 45, INPUT_ROT_MAX = 135;    // degrees: which flicks count
+    float FLY_SECONDS = 0.5f;                         // from the bowl to the pizza
+
+    // Given by the scene.
+    Template<scr039_Food> RES_FOOD;
+    Ref<Object>           LOCATER_INPUT;    // a flick begins here
+    Ref<Object>           LOCATER_FOODS;    // the heap
+
+    void Set_StartInput(Ref<Camera> camera, Ref<tool_pizza_01> pizza);
+    void Set_EndInput();    // what is still in the air vanishes
+
+    int  Get_OnCount() const { return m_iOnCount; }
+    bool IsMiss() const { return bool(m_scrEffGusha); }    // nothing can be thrown meanwhile
+
+    // Told by a piece.
+    void Set_PulsCount(Ref<scr039_Food> food);
+    void Set_Miss(Ref<scr039_Food> food);
+
+    void frame() override;
+
+private:
+    Routine func_Input();
+    Routine func_Miss();
+    void    Set_Food();
+    vec3    aimedPlace() const;
+
+    Ref<Camera>                 MAIN_CAMERA;
+    Ref<tool_pizza_01>          m_scrToolPizza;
+    Ref<Object>                 m_objFlying;    // the pieces in the air hang on it
+    Ref<ktTouchCheck_Direction> m_scrTouchDire;
+    Ref<MG_Line>                m_scrMGLine_Spd;
+    Ref<eff_Gusha>              m_scrEffGusha;
+    Ref<eff_PT_LightEx>         m_scrPtLight;
+    int                         m_iOnCount = 0;
+};

@@ -1,0 +1,42 @@
+#include "game/MG/MG039/scr039_Hand.hpp"
+#include "engine/movement/Tween.hpp"
+#include "game/Common/tool/tool_pizza_01.hpp"
+#include "game/Sound/SoundManager.hpp"
+#include "game/core/ktSysDef.hpp"
+#include "game/gameflow/zefaGameInfo.hpp"
+#include "game/model/ktMath_Def.hpp"
+#include "game/tasks/Counting.hpp"
+#include "game/tasks/task_ModelCircleJump.hpp"
+#include "game/tasks/task_ModelScaleEffect.hpp"
+
+CONTENT(scr039_Hand, MOVE_LEN, MOVE_FRAME, MOVE_FRAME_CHANGE, MOVE_FRAME_CENTER, MOVE_CHANGE_NUM, LOCATER_TOOL);
+
+Routine scr039_Hand::func_Start()
+{
+    constexpr float HEIGHT = 9, TOSS_FRAME = 30;
+
+    const Ref<Object> pizza = LOCATER_TOOL->object;
+    task_ModelCircleJump::Entry(pizza, pizza->position, HEIGHT, TOSS_FRAME, eCIRCLE_JUMP_DIR_U_Y, true);
+    co_await frames(TOSS_FRAME);
+    SoundManager::playSEone(SE::SE_KYOTSU_OTOSU_HANNYOU);
+    task_ModelScaleEffect::Entry(pizza);
+}
+
+Routine scr039_Hand::func_Move()
+{
+    const float period = zefaGameInfo::GET_MG_RANK() == MG_RANK_DEF::HARD ? MOVE_FRAME * 0.8f : MOVE_FRAME;
+    float       moved  = 0;
+    for (int part = 1;; ++part) {
+        const bool isRest = part > MOVE_CHANGE_NUM && part % MOVE_CHANGE_NUM == 1;
+        for (float count = 0; !countTo(count, MOVE_FRAME_CHANGE); co_await nextFrame()) {
+            if (!isRest) moved += ktSysDef::ktCOUNT_UP();
+            object->position = m_vec3Home + MOVE_LEN * ktMath_Def::SIN_DEG(360 * moved / period);
+        }
+    }
+}
+
+Routine scr039_Hand::func_Center()
+{
+    moveTo(object, m_vec3Home, MOVE_FRAME_CENTER / ktSysDef::_FPS_UPDATE, Ease::SINE_OUT);
+    co_await frames(MOVE_FRAME_CENTER);
+}

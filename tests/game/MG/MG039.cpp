@@ -1,0 +1,58 @@
+#include "game/MG/MG039/scr039_Floor.hpp"
+#include "game/MG/MG039/scr039_Food.hpp"
+#include "tests/game/MG/MG039_Hand.hpp"
+#include "tests/player/Cook.hpp"
+
+using enum MINIGAMESCORE;
+
+namespace {
+
+constexpr const char* SCENE = "MG039_Slicer";
+
+}
+
+TEST(CheeseThrowing, isFair)
+{
+    expectFairGame(SCENE, 0, [](Cook& cook) { throwCheese(cook); });
+}
+
+TEST(CheeseThrowing, whatFallsOnTheTableIsCarriedOff)
+{
+    Cook cook(SCENE);
+    cook.waitForPlay();
+    const Ref<scr039_Floor> floor = findComponent<scr039_Floor>();
+    cook.strip("mishap", 0.25f);
+    throwCheese(cook, 40);
+    cook.waitFor(
+        "the miss", [&] { return floor->IsMiss(); }, 2);
+    cook.waitFor(
+        "the thief", [] { return bool(findObject("MG_enemy_01_00(Clone)")); }, 1);
+    cook.swipe(floor->LOCATER_INPUT, 90);
+    EXPECT_EQ(findComponents<scr039_Food>().size(), 1u) << "nothing is thrown meanwhile";
+    cook.waitFor(
+        "the end of the mark", [&] { return !floor->IsMiss(); }, 2);
+    EXPECT_FALSE(findObject("MG_enemy_01_00(Clone)"));
+
+    throwCheese(cook);
+    cook.waitFor(
+        "the next piece to land", [&] { return floor->Get_OnCount() == 1; }, 2);
+}
+
+TEST(CheeseThrowing, whatLiesOnThePizzaInTimeCounts)
+{
+    Cook cook(SCENE);
+    cook.waitForPlay();
+    const Ref<scr039_Floor> floor = findComponent<scr039_Floor>();
+    cook.swipe(floor->LOCATER_INPUT, 180);
+    EXPECT_FALSE(findComponent<scr039_Food>()) << "only upwards";
+
+    while (floor->Get_OnCount() < 11) throwCheese(cook);
+    cook.waitFor(
+        "the last piece to land", [] { return !findObject("Flying")->childCount(); }, 2);
+    while (floor->IsMiss()) cook.frames();
+    const int landed = floor->Get_OnCount();
+    throwCheese(cook);
+    MoveClock::EndClock();
+    EXPECT_EQ(cook.waitForGrade(1), NORMAL);
+    EXPECT_EQ(floor->Get_OnCount(), landed) << "not what is still in the air";
+}
