@@ -31,6 +31,14 @@ void MG_Grip::Release()
 
 vec2 MG_Grip::place() const { return ktModel_Matrix::Get_ScreenTranse(ktModel_CameraMain::Get_clsCamera(), object, nullptr, true); }
 
+bool MG_Grip::tugs(float share)
+{
+    if (m_fPulled - m_fTugged < share) return false;
+
+    m_fTugged = m_fPulled;
+    return true;
+}
+
 void MG_Grip::frame()
 {
     if (!MG_Main::isPlaying() || ktSystem::GetPause()) return;    // in a pause a held finger seems to be lifted

@@ -20,6 +20,8 @@ public:
     float slid() const { return m_fSlid; }        // in lengths, from where the spot was at first; below 0 is the other way
     float pulled() const { return m_fPulled; }    // the farthest so far, 0 to 1: what came off stays off
 
+    bool tugs(float share);    // it has been pulled so much further since the last yes: time for a sound
+
     void frame() override;
 
 private:
@@ -29,5 +31,5 @@ private:
     vec2         m_vec2Start{0};
     float        m_fRot = 0, m_fLength = 1;
     bool         m_bHeld = false;
-    float        m_fSlid = 0, m_fPulled = 0;
+    float        m_fSlid = 0, m_fPulled = 0, m_fTugged = 0;
 };
