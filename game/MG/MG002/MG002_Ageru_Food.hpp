@@ -1,0 +1,63 @@
+// One food. In the oil it turns golden, rises and wants to be taken out; after that it darkens, and in the end it sinks as a lump of coal.
+#pragma once
+#include "engine/Component.hpp"
+#include "engine/world/Routine.hpp"
+#include "game/Common/eff/EffectRows.hpp"
+
+class task_ModelWarning;
+
+class MG002_Ageru_Food : public Component {
+public:
+    enum class State { LIES, HELD, FALLS, FRIES, SERVED, LOST };
+
+    static constexpr int SUCCESS = 3;    // the doneness that is wanted. 0 is raw
+
+    // Amounts, in 60ths of a second.
+    float FOOD_KOGE_FRAME         = 90;     // for each step of doneness
+    float FOOD_KOGE_FRAME_SUCCESS = 300;    // for the wanted one: so long there is time to take it out
+    float FOOD_ALPHA_OUT_FRAME    = 30;
+
+    // How deep it lies in the oil: until it is done, while it is, and when it is burnt.
+    float FIRST_FOOD_UP_Y_OFF = -0.9f, FIRST_FOOD_UP_Y_OFF_SUCCESS = 0.2f, NABE_SOKO_OFF_Y = -5;
+
+    // Given by its template.
+    Ref<Object>       m_objBody;      // with all its looks
+    List<Ref<Object>> m_objLooks;     // by doneness; the last is burnt
+    List<vec4>        m_colorGold;    // what its colours are multiplied by, by doneness, until it is done
+    Template<>        m_resTremble;
+
+    State GetState() const { return m_state; }
+    float GetDone() const { return m_fDone; }
+    bool  IsGolden() const { return int(m_fDone) == SUCCESS; }
+    bool  IsInOil() const { return m_state == State::FRIES; }
+    bool  IsTouchable() const { return m_state == State::LIES || IsInOil(); }
+    bool  IsEnd() const { return m_state == State::SERVED || m_state == State::LOST; }
+
+    // Places count from its parent.
+    void Take(Ref<Object> parent);
+    void LieDown(vec3 place);
+    void Serve(vec3 place);
+    void Drop(vec3 place);    // where it must not lie: it loses its crust
+    void PutInto(Ref<Object> oil);
+    void Fry(float speed);    // in each frame in the oil; 1 is hot
+
+    void created() override;
+
+private:
+    Routine func_Lie(vec3 place);
+    Routine func_Serve(vec3 place);
+    Routine func_Drop(vec3 place);
+    Routine func_Burn();
+    Routine fallTo(vec3 place);
+    Routine fadeAway();
+
+    void shiver();
+    void ripen();
+
+    State                  m_state = State::LIES;
+    float                  m_fDone = 0;
+    bool                   m_bWet  = false;
+    Ref<task_ModelWarning> m_cmpShiver;    // as long as it does
+
+    EFF_FILE_EX m_resCrumbs;
+};

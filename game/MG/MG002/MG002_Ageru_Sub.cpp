@@ -1,0 +1,186 @@
+#include "game/MG/MG002/MG002_Ageru_Sub.hpp"
+#include "game/Common/Meter/MG_Meter.hpp"
+#include "game/Common/Yaji/MG_Line.hpp"
+#include "game/Common/eff/eff_Conro.hpp"
+#include "game/MG/Common/MG_Main.hpp"
+#include "game/MG/Common/MG_PotFood.hpp"
+#include "game/MG/Common/MG_Simmer.hpp"
+#include "game/MG/Common/loosePieces.hpp"
+#include "game/MG/MG002/MG002_Ageru_Food.hpp"
+#include "game/MG/MG002/MG002_DATA.hpp"
+#include "game/core/ktSystem.hpp"
+#include "game/input/ktInput.hpp"
+
+CONTENT(MG002_Ageru_Sub, NABE_ONDO_FRAME_FAST, NABE_ONDO_FRAME_NORMAL, NABE_ONDO_FRAME_SLOW, FOOD_REACH, FOOD_CARRY, NABE_RADIUS, BAT_HALF,
+        m_objBat_Base, m_objBat_Success, m_objFoodOya, m_cmpPotFood, m_cmpSimmer, m_compMeter22_00, m_compMG_Line_Drag,
+        m_compMG_Line_DragPoint);
+
+using Food = MG002_Ageru_Food;
+
+// ---- Setting up
+
+void MG002_Ageru_Sub::EntryFood(Ref<MG002_DATA> data)
+{
+    m_data = data;
+    for (const auto& kind : data->m_objFood_Array)
+        for (int count = 0; count < data->m_sNorma; ++count) {
+            const Ref<Food> food   = copy(kind, m_objFoodOya);
+            food->object->position = placeOn(m_objBat_Base, int(m_listFood.size()));
+            m_listFood.push_back(food);
+        }
+
+    // The fuller the oil, the lower the hand. Each zone ends half a food beyond its last one.
+    const float all = float(data->GetFoodMax()), half = 0.5f / all;
+    const float warm = 1 - float(data->NABE_ONDO_CNT_NORMAL) / all - half, hot = 1 - float(data->NABE_ONDO_CNT_FAST) / all - half;
+    m_compMeter22_00->SetMaxAndBlink(data->GetFoodMax());
+    m_compMeter22_00->SetYellow(warm, hot - warm);
+    m_compMeter22_00->SetBlue(hot, 1 - hot);
+    m_compMeter22_00->SetTarget(data->GetFoodMax(), 0);
+    m_compMeter22_00->UseMeterIcon();
+}
+
+vec3 MG002_Ageru_Sub::placeOn(Ref<Object> tray, int number) const
+{
+    constexpr float FLOOR = 1, RACK = 2.6f;
+
+    return tray->position + vec3(0, tray == m_objBat_Success ? RACK : FLOOR, 0) +
+           placeInRows(number, m_data->GetFoodMax(), m_data->m_iColumns, m_data->m_vec2Room);
+}
+
+void MG002_Ageru_Sub::SetHot()
+{
+    m_cmpSimmer->SetPower(_EFF_CONRO_POW_DEF::_EFF_CONRO_POW_LOW, SE::SE_AGERU_LOOP_ABURA);
+    m_compMeter22_00->FadeIn(MG_Meter::METER_FADE_DEF);
+}
+
+// ---- The play
+
+void MG002_Ageru_Sub::frame()
+{
+    if (!MG_Main::isPlaying() || ktSystem::GetPause()) return;    // in a pause every held finger seems to be lifted
+
+    if (!MG_Main::isTimeUp()) {    // then, too: what is held stays where it is
+        if (m_objTouch_Food) carry();
+        else if (ktInput::IsTpDat(0)) take();
+    }
+    heat();
+    guide();
+    if (IsEnd()) m_compMeter22_00->FadeOut(MG_Meter::METER_FADE_DEF);
+}
+
+bool MG002_Ageru_Sub::IsEnd() const
+{
+    return std::ranges::all_of(m_listFood, [](const Ref<Food>& food) { return food->IsEnd(); });
+}
+
+bool MG002_Ageru_Sub::IsFalling() const
+{
+    return std::ranges::any_of(m_listFood, [](const Ref<Food>& food) { return food->GetState() == Food::State::FALLS; });
+}
+
+// ---- The hand
+
+// On a level plane of this object.
+vec3 MG002_Ageru_Sub::touchedAt(float height) const { return object->toLocal(MG_Main::touchedAt(object->toWorld({0, height, 0}))); }
+
+// The nearest food under the finger. A golden one is meant even if another lies a little nearer.
+void MG002_Ageru_Sub::take()
+{
+    constexpr float GOLDEN_SHARE = 0.6f;
+
+    float nearest = FOOD_REACH;
+    for (const Ref<Food>& food : m_listFood) {
+        if (!food->IsTouchable()) continue;
+        const vec3  place    = object->toLocal(food->object->worldPosition());
+        const float distance = glm::distance(touchedAt(place.y), place) * (food->IsInOil() && food->IsGolden() ? GOLDEN_SHARE : 1);
+        if (distance >= nearest) continue;
+        nearest         = distance;
+        m_objTouch_Food = food;
+    }
+    if (!m_objTouch_Food) return;
+
+    m_objTouch_Food->Take(m_objFoodOya);
+    carry();
+}
+
+void MG002_Ageru_Sub::carry()
+{
+    if (!ktInput::IsTpDat(0)) return drop();
+
+    m_objTouch_Food->object->position = touchedAt(FOOD_CARRY);
+}
+
+// It falls to where the finger pointed, which is farther away than right below.
+void MG002_Ageru_Sub::drop()
+{
+    const Ref<Food> food = std::exchange(m_objTouch_Food, nullptr);
+    const vec3      oil  = m_cmpPotFood->object->position;
+
+    if (glm::distance(touchedAt(oil.y), oil) < NABE_RADIUS) {
+        m_bFirstInNabe         = true;
+        const vec3 place       = touchedAt(oil.y);
+        food->object->position = {place.x, FOOD_CARRY, place.z};
+        food->PutInto(m_cmpPotFood->object);
+    } else if (isOver(m_objBat_Success)) {
+        if (food->IsGolden()) food->Serve(placeOn(m_objBat_Success, m_iFoodSuccessCnt++));
+        else food->Drop(touchedAt(m_objBat_Success->position.y + 2));
+    } else if (isOver(m_objBat_Base)) {
+        const auto own = std::ranges::find(m_listFood, food);
+        food->LieDown(placeOn(m_objBat_Base, int(own - m_listFood.begin())));
+    } else food->Drop(touchedAt(m_objBat_Base->position.y));
+}
+
+bool MG002_Ageru_Sub::isOver(Ref<Object> tray) const
+{
+    const vec3 way = glm::abs(touchedAt(tray->position.y) - tray->position);
+    return way.x < BAT_HALF.x && way.z < BAT_HALF.y;
+}
+
+// ---- The oil
+
+int MG002_Ageru_Sub::GetFoodNabeCnt() const
+{
+    return int(std::ranges::count_if(m_listFood, [](const Ref<Food>& food) { return food->IsInOil(); }));
+}
+
+float MG002_Ageru_Sub::GetFrameAdd_Nabe() const
+{
+    const int count = GetFoodNabeCnt();
+    if (count <= m_data->NABE_ONDO_CNT_FAST) return NABE_ONDO_FRAME_FAST;
+    return count <= m_data->NABE_ONDO_CNT_NORMAL ? NABE_ONDO_FRAME_NORMAL : NABE_ONDO_FRAME_SLOW;
+}
+
+void MG002_Ageru_Sub::heat()
+{
+    using enum _EFF_CONRO_POW_DEF;
+
+    const int   count = GetFoodNabeCnt();
+    const float speed = GetFrameAdd_Nabe();
+    m_compMeter22_00->SetTarget(m_data->GetFoodMax() - count, 2);
+
+    const auto bubbling = speed < NABE_ONDO_FRAME_FAST ? _EFF_CONRO_POW_MIN : count > 0 ? _EFF_CONRO_POW_MAXIMUM : _EFF_CONRO_POW_LOW;
+    m_cmpSimmer->SetPower(bubbling, count > 0 ? SE::SE_AGERU_LOOP_AGERU : SE::SE_AGERU_LOOP_ABURA);
+
+    for (const Ref<Food>& food : m_listFood)
+        if (food->IsInOil()) food->Fry(speed);
+}
+
+// ---- The guide: from the tray into the oil, and then, until the first is out, from the oil onto the rack
+
+void MG002_Ageru_Sub::guide()
+{
+    const auto isWaiting = [this](const Ref<Food>& food) {
+        return m_bFirstInNabe ? food->IsInOil() && food->IsGolden() : food->IsTouchable();
+    };
+    const auto        found = m_iFoodSuccessCnt > 0 ? m_listFood.end() : std::ranges::find_if(m_listFood, isWaiting);
+    const Ref<Object> goal  = m_bFirstInNabe ? m_objBat_Success : m_cmpPotFood->object;
+    const Ref<Object> from  = found == m_listFood.end() || m_objTouch_Food ? Ref<Object>() : Ref<Object>((*found)->object);
+    if (std::exchange(m_objGuided, from) == from) return;
+
+    if (from) m_compMG_Line_Drag->onModel({.mdl = from, .pno = MG_LINE_PAT_DRAG, .ofs = {0, 6, 0}, .aim = goal, .follow = true});
+    else m_compMG_Line_Drag->Change(INST_OUT);
+
+    const bool isHeldForGoal = m_objTouch_Food && m_iFoodSuccessCnt == 0 && m_objTouch_Food->IsGolden() == m_bFirstInNabe;
+    if (isHeldForGoal) m_compMG_Line_DragPoint->onModel({.mdl = goal, .pno = MG_LINE_PAT_DRAG_POINT, .ofs = {0, 6, 0}});
+    else m_compMG_Line_DragPoint->Change(INST_OUT);
+}
