@@ -45,6 +45,11 @@ Ref<MG005_Roll_Data> omeletteData() { return loadTemplate("MG/005/MG005_06")->ne
 
 TEST(MG005_Roll, isFair) { expectFairGame(SCENE, OMELETTE, stirBowl); }
 
+TEST(MG005_Roll, allElseCanBeStirredOnHard)
+{
+    for (const int variant : {0, 1, 2, 3, 5}) expectSureHandExcels(SCENE, variant, stirBowl);
+}
+
 TEST(MG005_Roll, theFoodGetsSmootherUpToTheLastCircle)
 {
     StirCook cook;
