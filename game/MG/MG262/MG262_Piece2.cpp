@@ -1,11 +1,11 @@
 #include "game/MG/MG262/MG262_Piece2.hpp"
-#include "engine/look/Renderer.hpp"
 #include "engine/movement/Tween.hpp"
 #include "engine/touch/Collider.hpp"
 #include "engine/world/Chance.hpp"
 #include "game/Common/Yaji/MG_Line.hpp"
 #include "game/Common/tool/Tool_Common.hpp"
 #include "game/MG/Common/MG_IngredName.hpp"
+#include "game/MG/Common/shadeOf.hpp"
 #include "game/MG/Common/springBack.hpp"
 #include "game/MG/MG262/MG262_00.hpp"
 #include "game/Sound/SoundManager.hpp"
@@ -50,7 +50,7 @@ void MG262_Piece2::InitSet()
 
     for (int piece = 0; piece < std::ssize(m_clsData->mdl); ++piece) {
         const Ref<Object> model = m_clsData->mdl[piece];
-        m_objMarks.push_back(makeMark(piece));
+        m_objMarks.push_back(shadeOf(model));
         m_vec3Places.push_back(model->position);
         model->add<MeshCollider>();
         model->setActive(false);
@@ -60,21 +60,6 @@ void MG262_Piece2::InitSet()
 }
 
 float MG262_Piece2::timeLimit() const { return m_clsData->gameTime; }
-
-// The piece's own shape, dark and half clear.
-Ref<Object> MG262_Piece2::makeMark(int piece)
-{
-    constexpr vec4 SHADE{0.36f, 0.16f, 0.22f, 0.42f};
-
-    const Ref<Object> model = m_clsData->mdl[piece];
-    const Ref<Object> mark  = copy(model, model->parent());
-    mark->forEach<Renderer>([&](Renderer& renderer) {
-        renderer.colour = SHADE;
-        renderer.shadow = renderer.outline = false;
-    });
-    mark->setActive(false);
-    return mark;
-}
 
 // ---- The marks pop up one after the other
 

@@ -38,11 +38,10 @@ private:
     Routine addTop();
     Routine waveAll();
 
-    void        comeNearer();
-    void        batEntry();
-    void        batExit();
-    Ref<Object> makeMark(int piece);
-    bool        isOnItsPlace(int piece) const;
+    void comeNearer();
+    void batEntry();
+    void batExit();
+    bool isOnItsPlace(int piece) const;
 
     Ref<MG262_00>     m_clsData;
     Ref<Object>       p_Bat;
