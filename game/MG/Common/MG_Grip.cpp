@@ -15,7 +15,6 @@ CONTENT(MG_Grip);
 Ref<MG_Grip> MG_Grip::Entry(Ref<Object> spot, MG_LINE_PAT_NO arrow, float rot, float length)
 {
     const auto grip   = spot->add<MG_Grip>();
-    grip->m_vec2Start = grip->place();
     grip->m_fRot      = rot;
     grip->m_fLength   = ktInputLength::ConvF(length);
     grip->m_scrMGLine = MG_Line::EntryWithObject(_GameMainCommon::s_GameMainObj->object, MG_Line::Load(arrow));
@@ -46,11 +45,15 @@ void MG_Grip::frame()
     const vec2 spot = place();
     const bool held =
         m_bHeld ? ktInput::IsTpDat(0) : ktTouchCheck::ktCheckTpPoint(int(spot.x), int(spot.y), 2 * ktTouchCheck::ZEFA_TOUCH_R);
-    if (held != m_bHeld) m_scrMGLine->Change(held ? INST_OUT : INST_IN_WAIT);
+    const vec2 finger = ktInput::GetTpDat().m_vec3Touch;
+    if (held != m_bHeld) {
+        m_scrMGLine->Change(held ? INST_OUT : INST_IN_WAIT);
+        m_vec2Start = finger;
+        m_fBefore   = m_fPulled;
+    }
     m_bHeld = held;
     if (!held) return;
 
-    const vec2 way = vec2(ktInput::GetTpDat().m_vec3Touch) - m_vec2Start;
-    m_fSlid        = glm::dot(way, ktTouchCheck::towards(m_fRot)) / m_fLength;
-    m_fPulled      = std::clamp(m_fSlid, m_fPulled, 1.f);
+    m_fSlid   = glm::dot(finger - m_vec2Start, ktTouchCheck::towards(m_fRot)) / m_fLength;
+    m_fPulled = std::clamp(m_fBefore + m_fSlid, m_fPulled, 1.f);
 }

@@ -17,7 +17,7 @@ public:
 
     float rot() const { return m_fRot; }
     bool  isHeld() const { return m_bHeld; }
-    float slid() const { return m_fSlid; }        // in lengths, from where the spot was at first; below 0 is the other way
+    float slid() const { return m_fSlid; }        // in lengths, from where the finger came down; below 0 is the other way
     float pulled() const { return m_fPulled; }    // the farthest so far, 0 to 1: what came off stays off
 
     bool tugs(float share);    // it has been pulled so much further since the last yes: time for a sound
@@ -28,7 +28,8 @@ private:
     vec2 place() const;    // of the spot, in touch pixels
 
     Ref<MG_Line> m_scrMGLine;
-    vec2         m_vec2Start{0};
+    vec2         m_vec2Start{0};    // of the finger, and how far it had pulled before
+    float        m_fBefore = 0;
     float        m_fRot = 0, m_fLength = 1;
     bool         m_bHeld = false;
     float        m_fSlid = 0, m_fPulled = 0, m_fTugged = 0;
