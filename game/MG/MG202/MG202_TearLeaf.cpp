@@ -1,0 +1,267 @@
+#include "game/MG/MG202/MG202_TearLeaf.hpp"
+#include "engine/touch/Collider.hpp"
+#include "engine/world/Chance.hpp"
+#include "game/Common/Yaji/MG_Line.hpp"
+#include "game/Common/eff/eff_PT_Common.hpp"
+#include "game/Common/eff/eff_PT_LightEx.hpp"
+#include "game/MG/Common/MG_IngredName.hpp"
+#include "game/MG/Common/springBack.hpp"
+#include "game/MG/MG202/scr202_Food.hpp"
+#include "game/Sound/SoundManager.hpp"
+#include "game/input/ktTouchCheck_Line.hpp"
+#include "game/model/ktMoveCamera.hpp"
+#include "game/tasks/Counting.hpp"
+#include "game/tasks/task_ModelCircleJump.hpp"
+
+CONTENT(scr202_Food, gameTime, OBJ_GROUP, CLS_PUT);
+CONTENT(MG202_TearLeaf, inherited<MG_RoutineMain>, PULL_FRAME, JUMP_FRAME, MISS_FRAME, INGRED_TIME, TRAY_WIDTH, INGRED_WIDTH, JUMP_HEIGHT,
+        PULL_LENGTH, TRAY_SCALE, PULL_SCALE, NUMBER_OFS, CAMERA_PARA_END, CAMERA_FRAME_END, m_resPfbIngreds, OBJ_NUMBER, OBJ_TRAY);
+
+namespace {
+
+constexpr float UPWARD = 90;
+
+// With a whole turn forwards on the way. Empty once it is there.
+Ref<task_ModelCircleJump> hop(Ref<Object> piece, vec3 place, vec3 angles, vec3 scale, float height, float frames)
+{
+    const auto hop = task_ModelCircleJump::Entry(piece, place, height, frames, eCIRCLE_JUMP_DIR_U_Y, true);
+    hop->SetRotate(angles - vec3(360, 0, 0));
+    hop->SetScale(scale);
+    return hop;
+}
+
+}
+
+// ---- Setting up
+
+void MG202_TearLeaf::InitSet()
+{
+    const int variantNo = variant(int(m_resPfbIngreds.size()) - 1);
+    m_scrFood           = copy(m_resPfbIngreds[variantNo], object);
+    claimItem(foodItem(variantNo), {m_scrFood->OBJ_GROUP}, m_scrFood->OBJ_GROUP->worldPosition());
+
+    m_scrMGLine  = MG_Line::EntryWithObject(object, MG_Line::Load(MG_LINE_PAT_YAJI_S));
+    m_scrPtLight = copy(eff_PT_Common::LoadCustomEffect(eRES_EFF_CUSTOM_EFFECT::pPT_LightEx), m_objMainParent2D)->need<eff_PT_LightEx>();
+    m_scrPtLight->LoadLightType(EFF_PT_LIGHT_EX::ORANGE_00);
+
+    for (const Ref<Object>& group : m_scrFood->CLS_PUT) group->setActive(false);
+    makePlaces(int(m_scrFood->CLS_PUT.front()->children().size()));
+    m_vec3Tray = OBJ_TRAY->position;
+}
+
+void MG202_TearLeaf::makePlaces(int count)
+{
+    constexpr float FLOOR = 1, DEPTH = 13;
+
+    const float width = TRAY_WIDTH / float(count);
+    for (int number = 0; number < count; ++number) {
+        const Ref<Object> place = newObject("Place", OBJ_TRAY);
+        place->position         = {width * (0.5f * float(count - 1) - float(number)), FLOOR, 0};    // from left to right
+        place->add<Box>()->size = {width, 1, DEPTH};
+        m_objPlaces.push_back(place);
+        m_scrTouchLine.push_back(ktTouchCheck_Line::ktSetCheckLineCommandTask_Model(place, UPWARD, true));
+    }
+}
+
+int   MG202_TearLeaf::trays() const { return int(m_scrFood->CLS_PUT.size()); }
+float MG202_TearLeaf::timeLimit() const { return m_scrFood->gameTime; }
+
+// ---- The trays
+
+Routine MG202_TearLeaf::opening()
+{
+    constexpr float APART = 4;
+
+    fillTray();
+    for (const Piece& piece : m_Pieces) piece.model->setActive(false);
+    for (const Piece& piece : m_Pieces) {
+        piece.model->setActive(true);
+        springBack(piece.model, vec3(0.1f), TRAY_SCALE * piece.scale);
+        co_await frames(APART);
+    }
+}
+
+Routine MG202_TearLeaf::play()
+{
+    while (true) {
+        co_await tellNumbers();
+        co_await layPieces();
+        if (m_iPutNo < std::ssize(m_Pieces)) {
+            co_await startAgain();
+            continue;
+        }
+        for (const int place : m_iNumber) m_Laid.push_back(m_Pieces[place]);
+        ++m_iFoodNo;
+        SoundManager::playSEone(SE::SE_MOYACHI_CHIGIRI_UGOKASU);
+        co_await slideTray(m_vec3Tray + vec3(0, 0, INGRED_WIDTH), Ease::SINE_IN);    // while the last piece is on its way
+        if (m_iFoodNo == trays()) break;
+
+        fillTray();
+        co_await slideTray(m_vec3Tray, Ease::CIRC_OUT);
+        markRight(m_scrFood->OBJ_GROUP);
+    }
+    ktMoveCamera::Entry_Kill(p_Camera, CAMERA_PARA_END, CAMERA_FRAME_END);
+    co_await countOff();
+}
+
+void MG202_TearLeaf::fillTray()
+{
+    constexpr float NAME_Y = -208;    // below the pieces
+
+    const Ref<Object> group = m_scrFood->CLS_PUT[m_iFoodNo];
+    m_Pieces.clear();
+    for (const Ref<Object>& model : group->children()) {
+        m_Pieces.push_back({model, group, model->position, model->angles, model->scale});
+        model->setParent(m_objPlaces[m_Pieces.size() - 1]);
+        stretch(int(m_Pieces.size()) - 1, 0);
+    }
+    group->setActive(true);
+
+    MG_IngredName::SetIngredName_RecpeTbl(MG_IngredName::Slot::_AUTO, 0, NAME_Y);
+}
+
+Routine MG202_TearLeaf::slideTray(vec3 place, Ease ease)
+{
+    moveTo(OBJ_TRAY, place, INGRED_TIME, ease);
+    co_await until([this] { return !isMoving(OBJ_TRAY); });
+}
+
+// ---- Each piece tells its number, in a new order every time
+
+Routine MG202_TearLeaf::tellNumbers()
+{
+    m_iPutNo = 0;
+    m_iNumber.clear();
+    for (int place = 0; place < std::ssize(m_Pieces); ++place) m_iNumber.insert(m_iNumber.begin() + randomInt(0, place + 1), place);
+
+    for (int number = 0; number < std::ssize(m_iNumber); ++number) {
+        showNumber(number);
+        for (float count = 0; !countTo(count, PULL_FRAME); co_await nextFrame()) stretch(m_iNumber[number], halfWave(count / PULL_FRAME));
+        stretch(m_iNumber[number], 0);
+    }
+    co_await frames(byRank(120.f, 60.f, 0.f));
+    for (int number = 0; number < std::ssize(m_iNumber); ++number) hideNumber(number);
+    SoundManager::playSEone(SE::SE_GOCHISOU_DRUM_CRASH);
+}
+
+void MG202_TearLeaf::showNumber(int number)
+{
+    constexpr float SIZE = 0.8f;
+
+    const Ref<Object> mark = OBJ_NUMBER[number];
+    mark->setActive(true);
+    mark->position = seenAt(placeOf(number), NUMBER_OFS);
+    springBack(mark, vec3(0.3f), vec3(SIZE));
+    SoundManager::playSEOnePitch(SE::SE_JYOUCHU_ICON_FADE_IN, 1 + 0.1f * float(number));
+}
+
+void MG202_TearLeaf::hideNumber(int number)
+{
+    constexpr float SECONDS = 0.25f;
+    scaleTo(OBJ_NUMBER[number], vec3(0), SECONDS, Ease::BACK_IN);
+}
+
+// ---- The player's turn
+
+Routine MG202_TearLeaf::layPieces()
+{
+    for (const auto& stroke : m_scrTouchLine) stroke->ktCheckLineRestart();
+    while (m_iPutNo < std::ssize(m_Pieces)) {
+        m_scrMGLine->Line360_MdlPosOfs_3D(placeOf(m_iPutNo), vec3(0), MG_LINE_PAT_YAJI_S, {0, 270 - UPWARD, 0});
+        m_scrMGLine->Change(INST_OUT_IN_WAIT);
+        co_await playerTo([this] { return hasPulled(); });
+        m_scrMGLine->Change(INST_OUT);
+        if (m_iTarget != m_iNumber[m_iPutNo]) co_return;
+
+        ++m_iPutNo;
+        run(this, lay(m_Pieces[m_iTarget]));
+    }
+}
+
+// What the finger pulls at stretches.
+bool MG202_TearLeaf::hasPulled()
+{
+    constexpr float EARLY = 3;    // it is at its longest after a third
+
+    for (int place = 0; place < std::ssize(m_Pieces); ++place) {
+        if (m_Pieces[place].model->parent() != m_objPlaces[place]) continue;
+
+        const auto stroke = m_scrTouchLine[place];
+        stretch(place, std::min(EARLY * stroke->ktGetLineCommandMoveRatio(), 1.f));
+        if (stroke->ktCheckLineCommand() != LINE_MOVE_FLAG_COMMAND) continue;
+
+        stroke->ktCheckLineRestart();
+        m_iTarget = place;
+        return true;
+    }
+    return false;
+}
+
+void MG202_TearLeaf::stretch(int place, float share)
+{
+    const Piece& piece    = m_Pieces[place];
+    piece.model->position = PULL_LENGTH * share * vec3(0, 1, -1);
+    piece.model->angles   = vec3(0);
+    piece.model->scale    = TRAY_SCALE * piece.scale * glm::mix(vec3(1), PULL_SCALE, share);
+}
+
+Routine MG202_TearLeaf::lay(Piece piece)
+{
+    piece.model->setParent(piece.group);
+    SoundManager::playSEone(SE::SE_KYOTSU_TOBUOTO_HANYOU);
+    const auto way = hop(piece.model, piece.position, piece.angles, piece.scale, JUMP_HEIGHT, JUMP_FRAME);
+    co_await until([way] { return !way; });
+
+    piece.model->angles = piece.angles;
+    springBack(piece.model, SQUASHED * piece.scale, piece.scale);
+    m_scrPtLight->EntryPTLightEx(piece.model);
+    SoundManager::playSEOnePitch(SE::SE_CF1_KYOTSU_BOFUN, 1 + 0.1f * float(m_iPutNo));
+}
+
+// ---- A wrong one
+
+// It shakes its head, and the one whose turn it was jumps up with its number: me! Then all of this tray come back.
+Routine MG202_TearLeaf::startAgain()
+{
+    constexpr float SHAKES = 4, SHAKE_WIDTH = 1.6f, JUMPS = 3;
+
+    const int right = m_iNumber[m_iPutNo];
+    SoundManager::playSEone(SE::SE_CHANTOKIROU_FAIL);
+    markMishap(m_Pieces[m_iTarget].model);
+    showNumber(m_iPutNo);
+    for (float count = 0; !countTo(count, MISS_FRAME); co_await nextFrame()) {
+        const float share                     = count / MISS_FRAME;
+        m_Pieces[m_iTarget].model->position.x = SHAKE_WIDTH * fullWave(SHAKES * share);
+        stretch(right, std::abs(fullWave(0.5f * JUMPS * share)));
+    }
+    stretch(m_iTarget, 0);
+    stretch(right, 0);
+    hideNumber(m_iPutNo);
+
+    for (int place = 0; place < std::ssize(m_Pieces); ++place) {
+        const Piece& piece = m_Pieces[place];
+        if (piece.model->parent() == m_objPlaces[place]) continue;
+        piece.model->setParent(m_objPlaces[place]);
+        hop(piece.model, vec3(0), vec3(0), TRAY_SCALE * piece.scale, JUMP_HEIGHT, JUMP_FRAME);
+    }
+    if (m_iPutNo > 0) co_await frames(JUMP_FRAME);
+}
+
+// ---- The end
+
+// They know their order by now, and count off.
+Routine MG202_TearLeaf::countOff()
+{
+    constexpr float APART = 4, END_TIME = 40;
+
+    for (int number = 0; number < std::ssize(m_Laid); ++number) {
+        const Piece& piece = m_Laid[number];
+        springBack(piece.model, SWOLLEN * piece.scale, piece.scale);
+        SoundManager::playSEOnePitch(SE::SE_EVENT_HSJ_JUMP, 1 + 0.06f * float(number));
+        co_await frames(APART);
+    }
+    sparkle();
+    co_await frames(END_TIME);
+}
+
+void MG202_TearLeaf::ResultSet() { _GameMainCommon::GameResult(gradeByThirds(m_iFoodNo, trays())); }

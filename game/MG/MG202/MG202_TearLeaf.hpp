@@ -1,0 +1,82 @@
+// The pieces on the tray tell their numbers, one after the other. Pull them off in that order, and they hop onto the dish.
+#pragma once
+#include "engine/movement/Tween.hpp"
+#include "game/MG/frames/MG_RoutineMain.hpp"
+#include "game/model/ktModel_Camera.hpp"
+
+class MG_Line;
+class eff_PT_LightEx;
+class ktTouchCheck_Line;
+class scr202_Food;
+
+class MG202_TearLeaf : public MG_RoutineMain {
+public:
+    // In 60ths of a second.
+    float PULL_FRAME = 20;    // a piece stretches and tells its number
+    float JUMP_FRAME = 30;    // from the tray to the dish, and back
+    float MISS_FRAME = 60;    // a wrong piece shakes its head
+
+    float INGRED_TIME  = 0.27f;    // seconds in which a tray comes in, or leaves
+    float TRAY_WIDTH   = 37;       // the pieces share it
+    float INGRED_WIDTH = 30;       // so far the tray goes, towards the player
+    float JUMP_HEIGHT  = 15;
+    float PULL_LENGTH  = 3;
+    float TRAY_SCALE   = 1.2f;    // there the pieces are larger than on the dish
+    vec3  PULL_SCALE   = {0.9f, 0.9f, 1.3f};
+    vec2  NUMBER_OFS   = {0, 80};    // pixels of a screen 640 high
+
+    MOVE_CAMERA_PARA CAMERA_PARA_END;
+    float            CAMERA_FRAME_END = 40;
+
+    // Given by the scene.
+    List<Template<scr202_Food>> m_resPfbIngreds;    // of each variant
+    List<Ref<Object>>           OBJ_NUMBER;         // from 1 on, on the screen
+    Ref<Object>                 OBJ_TRAY;
+
+    void InitSet() override;
+    void ResultSet() override;
+
+    // Where the piece lies that may be pulled off now; none: it is not the player's turn.
+    Ref<Object>              GetNext() const { return isWaitingForPlayer() ? placeOf(m_iPutNo) : Ref<Object>(); }
+    const List<Ref<Object>>& GetPlaces() const { return m_objPlaces; }
+    int                      GetFoodNo() const { return m_iFoodNo; }    // trays that are done
+
+private:
+    struct Piece {
+        Ref<Object> model;
+        Ref<Object> group;
+        vec3        position, angles, scale;    // on the dish
+    };
+
+    float   timeLimit() const override;
+    Routine opening() override;
+    Routine play() override;
+
+    Routine slideTray(vec3 place, Ease ease);
+    Routine tellNumbers();
+    Routine layPieces();
+    Routine lay(Piece piece);
+    Routine startAgain();
+    Routine countOff();
+
+    Ref<Object> placeOf(int number) const { return m_objPlaces[m_iNumber[number]]; }    // 0: of the piece with a 1
+
+    void makePlaces(int count);
+    void fillTray();
+    void showNumber(int number);
+    void hideNumber(int number);
+    bool hasPulled();
+    void stretch(int place, float share);
+    int  trays() const;
+
+    Ref<scr202_Food>             m_scrFood;
+    Ref<MG_Line>                 m_scrMGLine;
+    Ref<eff_PT_LightEx>          m_scrPtLight;
+    vec3                         m_vec3Tray{0};
+    List<Ref<Object>>            m_objPlaces;       // on the tray
+    List<Ref<ktTouchCheck_Line>> m_scrTouchLine;    // of each place
+    List<Piece>                  m_Pieces;          // of each place
+    List<int>                    m_iNumber;         // the places in the order in which they are to be emptied
+    List<Piece>                  m_Laid;            // for good
+    int                          m_iFoodNo = 0, m_iPutNo = 0, m_iTarget = 0;
+};
