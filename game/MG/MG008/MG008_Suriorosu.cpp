@@ -7,17 +7,16 @@
 #include "game/Common/eff/eff_EF_BuruBuru.hpp"
 #include "game/Common/eff/eff_PT_LightEx.hpp"
 #include "game/Common/tool/tool_oroshi_01.hpp"
-#include "game/MG/Common/MG_IngredName.hpp"
 #include "game/MG/Common/VariantFiles.hpp"
 #include "game/MG/Common/springBack.hpp"
 #include "game/MG/MG008/MG008_Suriorosu_Data.hpp"
+#include "game/MG/frames/dropIn.hpp"
 #include "game/Sound/SoundManager.hpp"
 #include "game/core/ktSysDef.hpp"
 #include "game/input/ktCommon.hpp"
 #include "game/input/ktTouchCheck_Line.hpp"
 #include "game/model/ktMoveCamera.hpp"
 #include "game/tasks/Counting.hpp"
-#include "game/tasks/task_IngredIn.hpp"
 #include "game/tasks/task_ModelCircleJump.hpp"
 #include "game/tasks/task_ModelRecovery.hpp"
 
@@ -63,11 +62,7 @@ void MG008_Suriorosu::setUpStart()
 Routine MG008_Suriorosu::opening()
 {
     s_IngredObj = copy(s_GameData->p_IngredData, p_FutaObj->GetOnPosObj());
-    MG_IngredName::SetIngredName_RecpeTbl();
-
-    const auto fall = task_IngredIn::Entry(s_IngredObj);
-    co_await until([fall] { return fall->isEnd(); });
-    fall->Release();
+    co_await dropIn(s_IngredObj);
 }
 
 // ---- Play

@@ -1,11 +1,10 @@
 #include "game/MG/MG121/MGMulti_121_Hikiniku_Food.hpp"
 #include "engine/movement/Tween.hpp"
-#include "game/MG/Common/MG_IngredName.hpp"
 #include "game/MG/Common/MG_Main.hpp"
 #include "game/MG/Common/springBack.hpp"
+#include "game/MG/frames/dropIn.hpp"
 #include "game/Sound/SoundManager.hpp"
 #include "game/core/ktSysDef.hpp"
-#include "game/tasks/task_IngredIn.hpp"
 
 CONTENT(MGMulti_121_Hikiniku_Food, FALL_FRAME, m_objModel_FoodMain_Oya, m_objModel_FoodSub, m_objModel_FoodBowl_Array);
 
@@ -21,11 +20,7 @@ void MGMulti_121_Hikiniku_Food::Set_Start() { act(func_Start()); }
 
 Routine MGMulti_121_Hikiniku_Food::func_Start()
 {
-    m_objModel_FoodMain_Oya->setActive(true);
-    MG_IngredName::SetIngredName_RecpeTbl();
-    const auto drop = task_IngredIn::Entry(m_objModel_FoodMain_Oya);
-    co_await until([drop] { return drop->isEnd(); });
-    drop->Release();
+    co_await dropIn(m_objModel_FoodMain_Oya);
     m_bStarted = true;
 }
 
