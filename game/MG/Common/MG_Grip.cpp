@@ -1,6 +1,7 @@
 #include "game/MG/Common/MG_Grip.hpp"
 #include "game/Common/Yaji/MG_Line.hpp"
 #include "game/MG/Common/MG_Main.hpp"
+#include "game/core/ktSysDef.hpp"
 #include "game/core/ktSystem.hpp"
 #include "game/input/ktInputLength.hpp"
 #include "game/input/ktTouchCheck.hpp"
@@ -52,8 +53,20 @@ void MG_Grip::frame()
         m_fBefore   = m_fPulled;
     }
     m_bHeld = held;
-    if (!held) return;
+    if (held) {
+        m_fSlid   = glm::dot(finger - m_vec2Start, ktTouchCheck::towards(m_fRot)) / m_fLength;
+        m_fPulled = std::clamp(m_fBefore + m_fSlid, m_fPulled, 1.f);
+    }
+    bend();
+}
 
-    m_fSlid   = glm::dot(finger - m_vec2Start, ktTouchCheck::towards(m_fRot)) / m_fLength;
-    m_fPulled = std::clamp(m_fBefore + m_fSlid, m_fPulled, 1.f);
+void MG_Grip::bend()
+{
+    constexpr float BENT = 0.6f, BACK_PER_SECOND = 3;
+
+    const float back = BACK_PER_SECOND * ktSysDef::ktGetDeltaTime();
+    m_fLean          = m_bHeld ? std::clamp(m_fSlid, -1.f, 1.f) : m_fLean - std::clamp(m_fLean, -back, back);
+
+    const int side = m_fLean > BENT ? 1 : m_fLean < -BENT ? -1 : m_iSide;
+    if (std::exchange(m_iSide, side) != side) ++m_iBends;
 }

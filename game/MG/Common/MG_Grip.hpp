@@ -22,15 +22,21 @@ public:
 
     bool tugs(float share);    // it has been pulled so much further since the last yes: time for a sound
 
+    // Of what is bent or waggled: -1 to 1, and it swings back when it is let go; and how often it was bent to the other side.
+    float lean() const { return m_fLean; }
+    int   bends() const { return m_iBends; }
+
     void frame() override;
 
 private:
     vec2 place() const;    // of the spot, in touch pixels
+    void bend();
 
     Ref<MG_Line> m_scrMGLine;
     vec2         m_vec2Start{0};    // of the finger, and how far it had pulled before
     float        m_fBefore = 0;
     float        m_fRot = 0, m_fLength = 1;
     bool         m_bHeld = false;
-    float        m_fSlid = 0, m_fPulled = 0, m_fTugged = 0;
+    float        m_fSlid = 0, m_fPulled = 0, m_fTugged = 0, m_fLean = 0;
+    int          m_iBends = 0, m_iSide = 0;
 };
