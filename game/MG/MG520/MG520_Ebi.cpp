@@ -1,0 +1,149 @@
+#include "game/MG/MG520/MG520_Ebi.hpp"
+#include "game/Common/tool/MG_IngredMove.hpp"
+#include "game/MG/Common/MG_Grip.hpp"
+#include "game/MG/Common/springBack.hpp"
+#include "game/MG/Common/takeOff.hpp"
+#include "game/MG/Common/wetDrops.hpp"
+#include "game/MG/MG520/MG520_00.hpp"
+#include "game/Sound/SoundManager.hpp"
+#include "game/core/ktSysDef.hpp"
+#include "game/model/ktMoveCamera.hpp"
+#include "game/tasks/Counting.hpp"
+#include "game/tasks/task_IngredIn.hpp"
+#include "game/tasks/task_ModelCircleJump.hpp"
+
+CONTENT(MG520_Ebi, inherited<MG_RoutineMain>, m_fDistShake, HEAD_SHAKE_JUDGE, HEAD_SHAKE_NUM, HeadLength, BackLength, LegLength,
+        PULL_OFF_FRAME, EffectFrame, OFF_FRAME, FLY_FRAME, HOP_FRAME, END_CAMERA_DATA, END_CAMERA_CNT, EFF_C_KIRA_WAIT, c_vec3ItemPosition,
+        p_Obj, MANAITA, p_Lemon, p_Done, p_End);
+
+void MG520_Ebi::InitSet()
+{
+    s_Model = copy(p_Obj, m_objMainParent);
+    s_Model->object->setActive(false);
+    claimItem(foodItem(0), {}, c_vec3ItemPosition);
+    claimItem("MENU_GameSelect_Manaita00", {MANAITA}, MANAITA->worldPosition());
+    setQuota(CLEAR_MAX);
+}
+
+Routine MG520_Ebi::opening()
+{
+    s_Model->object->setActive(true);
+    const auto drop = task_IngredIn::Entry(s_Model->object);
+    co_await until([drop] { return drop->isEnd(); });
+    drop->Release();
+}
+
+Routine MG520_Ebi::play()
+{
+    while (true) {
+        co_await waggleHead();
+        co_await pullOff(MG520_ANIM::HEAD_OFF, s_Model->HeadLocator, 180, HeadLength);
+        run(this, putHat(s_Model->head, p_Lemon.at(s_ClearNum)));
+
+        co_await pullOff(MG520_ANIM::SHELL_OFF, s_Model->BackLocator, 0, BackLength);
+        throwAway(takeOff(s_Model->back, m_objMainParent));
+
+        co_await pullOff(MG520_ANIM::LEGS_OFF, s_Model->LegsLocator, 0, LegLength);
+        throwAway(takeOff(s_Model->legs, m_objMainParent));
+
+        MG_Count::plusMgCnt();
+        markRight(s_Model->object);
+        s_Peeled.push_back(s_Model->object);
+        if (++s_ClearNum == CLEAR_MAX) break;
+        co_await nextShrimp();
+    }
+    co_await layOut();
+}
+
+// ---- The gestures
+
+// The head follows the finger, the farther the looser it is, and swings back when it is let go.
+Routine MG520_Ebi::waggleHead()
+{
+    constexpr float TIGHT = 0.5f, BACK_PER_SECOND = 1.5f;
+
+    const auto grip  = MG_Grip::Entry(s_Model->HeadLocator, MG_LINE_PAT_SLIDE, 90, m_fDistShake);
+    float      lean  = 0;    // 1: up, -1: down
+    int        count = 0, side = 0;
+    co_await playerTo([&] {
+        const float back = BACK_PER_SECOND * ktSysDef::ktGetDeltaTime();
+        lean             = grip->isHeld() ? std::clamp(grip->slid(), -1.f, 1.f) : lean - std::clamp(lean, -back, back);
+
+        const float loose = glm::mix(TIGHT, 1.f, float(count) / float(HEAD_SHAKE_NUM));
+        s_Model->play(MG520_ANIM::WAGGLE, glm::mix(MG520_SHRIMP_ANIM_CENTER, MG520_SHRIMP_ANIM_UP, lean * loose));
+
+        const int now = lean > HEAD_SHAKE_JUDGE ? 1 : lean < -HEAD_SHAKE_JUDGE ? -1 : side;
+        if (std::exchange(side, now) != now) {
+            ++count;
+            rustle(s_Model->HeadLocator);
+        }
+        return count >= HEAD_SHAKE_NUM;
+    });
+    grip->Release();
+}
+
+Routine MG520_Ebi::pullOff(MG520_ANIM animation, Ref<Object> locator, float rot, float length)
+{
+    const auto grip = MG_Grip::Entry(locator, MG_LINE_PAT_YAJI_S, rot, length);
+    co_await playerTo([&] {
+        s_Model->play(animation, std::min(grip->pulled(), PULL_OFF_FRAME));
+        if (grip->tugs(EffectFrame)) rustle(locator);
+        return grip->pulled() >= PULL_OFF_FRAME;
+    });
+    grip->Release();
+
+    SoundManager::playSEOnePitch(SE::SE_KARAMUKI_EBI_TORERU, _GameMainCommon::climb());
+    for (float count = 0; !countTo(count, OFF_FRAME); co_await nextFrame())
+        s_Model->play(animation, glm::mix(PULL_OFF_FRAME, 1.f, count / OFF_FRAME));
+    springBack(s_Model->object, s_Model->object->scale * SQUASHED, s_Model->object->scale);
+}
+
+void MG520_Ebi::rustle(Ref<Object> at)
+{
+    SoundManager::playSEOnePitch(SE::SE_KARAMUKI_EBI_UGOKASU, _GameMainCommon::climb());
+    wetDrops(at);
+}
+
+// ---- What came off
+
+Routine MG520_Ebi::putHat(Ref<Object> head, Ref<Object> lemon)
+{
+    constexpr vec3 HAT_SIZE{0.8f};
+
+    const auto hat    = takeOff(head, lemon->need("hat"));
+    const auto flight = task_ModelCircleJump::Entry(hat, vec3(0), 12, FLY_FRAME);
+    flight->SetRotate({0, 90, 90});
+    flight->SetScale(HAT_SIZE);
+    co_await until([flight] { return flight->IsEnd(); });
+    flight->Release();
+    SoundManager::playSEone(SE::SE_HOTDOG_SAUSAGE_OCHIRU);
+    springBack(lemon, SQUASHED);
+}
+
+// The peeled one hops to the back, and the next comes in meanwhile.
+Routine MG520_Ebi::nextShrimp()
+{
+    hop(s_Peeled.back(), p_Done.at(s_ClearNum - 1));
+    s_Model         = copy(p_Obj, m_objMainParent);
+    const auto next = MG_IngredMove::Entry(s_Model->object, eINGRED_MOVE_MODE::IN);
+    co_await until([next] { return next->Get_End(); });
+    next->Release();
+}
+
+// All of them hop to the front, side by side.
+Routine MG520_Ebi::layOut()
+{
+    ktMoveCamera::Entry_Kill(p_Camera, END_CAMERA_DATA, END_CAMERA_CNT);
+    for (int number = 0; number < CLEAR_MAX; ++number) hop(s_Peeled[number], p_End.at(number));
+    co_await frames(HOP_FRAME);
+    sparkle();
+    co_await frames(EFF_C_KIRA_WAIT);
+}
+
+void MG520_Ebi::hop(Ref<Object> peeled, Ref<Object> place)
+{
+    constexpr float HEIGHT = 6;
+
+    SoundManager::playSEone(SE::SE_KYOTSU_TOBUOTO_HANYOU);
+    task_ModelCircleJump::Entry(peeled, place->position, HEIGHT, HOP_FRAME, eCIRCLE_JUMP_DIR_U_Y, true)->SetScale(place->scale);
+}
