@@ -1,0 +1,6 @@
+#include "game/MG/MG502/MG502_00.hpp"
+#include "engine/movement/Animator.hpp"
+
+CONTENT(MG502_00, Locator1, Locator2, Locator3, legs, sumibukuro, kawa, tip, mimi, wagiri);
+
+void MG502_00::play(MG502_ANIM idx, float frm) { object->need<Animator>()->play(anmName[int(idx)], 0, 0, frm); }

@@ -1,0 +1,73 @@
+// Clean a squid: pull out the arms and the ink sac, cut off the fins, pull off the skin, and cut rings, with which the arms juggle.
+#pragma once
+#include "game/MG/frames/MG_RoutineMain.hpp"
+#include "game/model/ktModel_Camera.hpp"
+
+class MG502_00;
+enum class MG502_ANIM;
+enum class eTPSPEED_SIMPLE;
+
+class MG502_Ika : public MG_RoutineMain {
+public:
+    // One view for each stage, and the last one of the rings.
+    MOVE_CAMERA_PARA NUKI_CAMERA, SUMI_CAMERA, MIMI_CAMERA, KAWA_CAMERA, END_CAMERA;
+    float            CAMERA_CNT = 15;    // in 60ths of a second, like these:
+
+    float PULL_FRAME = 24, FAIL_FRAME = 50;    // arms and sac come out, or slip back
+    float HOP_FRAME = 30;                      // what came off, to its place
+
+    // Drags, in pixels of a screen 640 high.
+    float MIMI_CUT_LEN = 160, DOU_CUT_LEN = 120;    // for a fin, and for a ring
+    float KawaLength     = 400;
+    float PULL_OFF_FRAME = 0.7f;    // of that: the rest of the skin comes off by itself
+    float EffectFrame    = 0.2f;    // ... from one sound to the next
+
+    vec3 c_vec3ItemPosition{0, 60, 0};    // the kitchen's squid flies up out of the picture, and ours drops in
+
+    // Given by the scene.
+    Template<MG502_00> p_Obj;
+    Ref<Object>        MANAITA, p_Tool;
+    List<Ref<Object>>  p_Aside;    // where arms, fins and rings are laid
+    List<Ref<Object>>  p_End;      // ... and at the end, with the tip
+
+    void Load() override;
+    void InitSet() override;
+    void ResultSet() override;
+
+    Ref<MG502_00> squid() const { return s_Model; }
+
+private:
+    struct KnifeWay {
+        float rot;    // on the screen
+        vec3  angles;
+        vec3  from, to;    // from where it cuts
+    };
+    static const KnifeWay ALONG, DOWN;
+
+    Routine opening() override;
+    Routine play() override;
+    void    stopPlay() override;
+
+    Routine MainFuncDou();     // the arms
+    Routine MainFuncSumi();    // the ink sac
+    Routine MainFuncMimi();    // the fins
+    Routine MainFuncKawa();    // the skin
+    Routine MainFuncCut();     // the rings
+
+    Routine juggle();
+
+    Routine swipe(Ref<Object> locator);    // s_nThrowResult tells how fast it was
+    Routine cut(Ref<Object> locator, const KnifeWay& way, float length, Call<void(float)> follow);
+    Routine tweenSet(MG502_ANIM animation, float from, float to, float length);
+    Routine lookAt(const MOVE_CAMERA_PARA& view);
+
+    void layAside(Ref<Object> part);
+    void hop(Ref<Object> piece, Ref<Object> place);
+
+    Ref<MG502_00>     s_Model;
+    eTPSPEED_SIMPLE   s_nThrowResult{};
+    List<Ref<Object>> s_Pieces;    // that came off, in that order
+    int               s_CutNum = 0;
+    MINIGAMESCORE     s_Result = MINIGAMESCORE::BAD_ZERO;    // it rises with the stages
+    Template<>        PART_BICHA;
+};
