@@ -51,6 +51,7 @@ void MG_Grip::frame()
         m_scrMGLine->Change(held ? INST_OUT : INST_IN_WAIT);
         m_vec2Start = finger;
         m_fBefore   = m_fPulled;
+        m_fLeant    = m_fLean;
     }
     m_bHeld = held;
     if (held) {
@@ -65,7 +66,7 @@ void MG_Grip::bend()
     constexpr float BENT = 0.6f, BACK_PER_SECOND = 3;
 
     const float back = BACK_PER_SECOND * ktSysDef::ktGetDeltaTime();
-    m_fLean          = m_bHeld ? std::clamp(m_fSlid, -1.f, 1.f) : m_fLean - std::clamp(m_fLean, -back, back);
+    m_fLean          = m_bHeld ? std::clamp(m_fLeant + m_fSlid, -1.f, 1.f) : m_fLean - std::clamp(m_fLean, -back, back);
 
     const int side = m_fLean > BENT ? 1 : m_fLean < -BENT ? -1 : m_iSide;
     if (std::exchange(m_iSide, side) != side) ++m_iBends;

@@ -33,8 +33,8 @@ private:
     void bend();
 
     Ref<MG_Line> m_scrMGLine;
-    vec2         m_vec2Start{0};    // of the finger, and how far it had pulled before
-    float        m_fBefore = 0;
+    vec2         m_vec2Start{0};    // of the finger, and how far it had pulled and bent before
+    float        m_fBefore = 0, m_fLeant = 0;
     float        m_fRot = 0, m_fLength = 1;
     bool         m_bHeld = false;
     float        m_fSlid = 0, m_fPulled = 0, m_fTugged = 0, m_fLean = 0;
