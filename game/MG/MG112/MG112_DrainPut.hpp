@@ -1,0 +1,84 @@
+// Tip the bowl with a finger that turns round its rim, and stop when the cup is full up to its line: what is in the air still comes.
+#pragma once
+#include "game/Common/eff/effPT_Water_EX.hpp"
+#include "game/MG/frames/MG_RoutineMain.hpp"
+#include "game/model/ktModel_Camera.hpp"
+
+class MG_Line;
+
+// What one variant pours, and into what.
+class MG112_DrainPut_Data : public Component {
+public:
+    Template<>       p_BowlIngredData;     // what the bowl is full of
+    Ref<Object>      p_MainIngredData;     // the surface, where it lies when the cup is full up to the line
+    Ref<Object>      p_SpillData;          // what runs over
+    Ref<Object>      p_StartFallIngred;    // falls into the empty cup; optional
+    eEFF_WATER_COLOR p_WaterColor          = eEFF_WATER_COLOR::PUDDING;
+    float            p_MaxPlusAnimFrame    = 0.06f;    // comes in each frame from the bowl that is tipped most
+    float            p_WaterPower_OK_Ratio = 0.2f;     // so much less when there is enough already
+    float            DEPTH                 = 5;        // from the line to the bottom
+    float            BOTTOM_SIZE           = 0.75f;
+    float            READY_SIZE            = 0.72f;    // so that five of them stand side by side
+};
+
+class MG112_DrainPut : public MG_RoutineMain {
+public:
+    // The bowl's turn in degrees, and 60ths of a second.
+    float NABE_MOVE_R_MIN         = 360;    // upright
+    float NABE_MOVE_R_WATER_START = 310;
+    float NABE_MOVE_R_MAX         = 270;
+    float NAME_MOVE_R_SPD         = 5;    // in a frame
+    float WATER_POWER_CHANGE_SPD  = 0.05f;
+    float WATER_POWER_LEAST       = 0.04f;
+    float WATER_FALL_CNT          = 30;
+    float INGRED_OK_ANIM_FRAME    = 3.1f;    // full up to the line
+    float INGRED_NG_ANIM_FRAME    = 3.4f;    // too much
+    float PRE_INGRED_FALL_CNT     = 20;
+    float P_Y_FALL_START          = 20;
+    float END_WAIT_CNT            = 30;
+
+    float WATER_SIZE_LOW = 1, WATER_SIZE_MAX = 2;    // of the stream
+
+    MOVE_CAMERA_PARA END_CAMERA_DATA;
+    vec3             READY_POS{22, 0, -12}, READY_DIV{-11, 0, 0};    // where full cups stand
+
+    // Given by the scene.
+    List<Template<MG112_DrainPut_Data>> p_FileData;    // of each variant
+    Ref<Object>                         p_ItemRoll, p_Bowl, p_BowlIngred, p_WaterPos;
+
+    void InitSet() override;
+
+    bool        isWaitingForPlayer() const override { return MG_RoutineMain::isWaitingForPlayer() && m_Portions.empty(); }
+    float       GetWaterNumAll() const { return s_InWaterNumAll; }    // poured, also what is still in the air
+    Ref<Object> GetBowl() const { return p_Bowl; }
+
+private:
+    struct Portion {
+        float count, amount;
+    };
+
+    Routine opening() override;
+    Routine play() override;
+    void    stopPlay() override { m_bInput = false; }
+
+    Routine bringCup();
+    Routine holdBowl();
+    Routine endCup(bool isFull);
+    void    tip();
+    void    pour();
+    void    PlusWaterInNum(float amount);
+    float   GetTouchAngle() const;
+    bool    isFull() const { return s_InWaterNum >= INGRED_OK_ANIM_FRAME; }
+
+    Template<MG112_DrainPut_Data> m_resCup;
+    Ref<MG112_DrainPut_Data>      s_GameData;
+    Ref<MG_Line>                  s_YajiData;
+    Ref<Object>                   s_WaterObj;
+    List<Portion>                 m_Portions;    // in the air
+    List<Ref<Object>>             m_objReady;
+
+    float s_InWaterNum = 0, s_InWaterNumAll = 0;
+    float s_NowWaterPower   = 0;
+    float s_StartTouchAngle = 0;
+    bool  m_bInput = false, m_bHeld = false, s_WaterInFlag = false;
+};

@@ -1,0 +1,28 @@
+#include "game/MG/MG112/MG112_DrainPut.hpp"
+#include "tests/game/MG/MG112_Hand.hpp"
+#include "tests/player/Cook.hpp"
+
+namespace {
+
+constexpr const char* SCENE = "MG112_DrainPut";
+
+}
+
+TEST(FillingCups, isFair) { expectFairGame(SCENE, 0, fillCup); }
+
+TEST(FillingCups, mouldsCanBeFilledOnHard) { expectSureHandExcels(SCENE, 4, fillCup); }
+
+TEST(FillingCups, whatIsInTheAirCountsToo)
+{
+    Cook cook(SCENE, 0);
+    cook.strip("too much");
+    cook.waitForPlay();
+    const auto game = cook.game<MG112_DrainPut>();
+    cook.touch(game->GetBowl());
+    cook.moveAround(Spot::inWorld(game->p_ItemRoll->worldPosition()), 150, 0.25f);
+    cook.waitFor("too much", [&] { return game->GetWaterNumAll() >= game->INGRED_NG_ANIM_FRAME; });
+    cook.lift();
+    cook.wait(1.5f);
+    EXPECT_EQ(MG_Count::getMgCntNow(), 0);
+    cook.waitFor("another cup", [&] { return game->GetWaterNumAll() == 0; });
+}
