@@ -12,7 +12,8 @@ eRENDER_KIND_DEF ktModel_Render::GetRenderKind(Ref<Object> in_objModel, bool in_
     bool       hasModel  = false;
     const auto note      = [&](Renderer& renderer) {
         const RendererKind kind = renderer.rendererKind();
-        hasAny                  = true;
+        if (kind == RendererKind::SPRITE && !renderer.sprite) return;    // it shows nothing, and only says how its parts look
+        hasAny = true;
         if (kind == RendererKind::SPRITE) hasSprite = true;
         else if (kind != RendererKind::LINE || in_bLineRenderCheck) hasModel = true;
     };

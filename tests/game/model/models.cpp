@@ -97,6 +97,7 @@ TEST(ModelMaterial, aFadeGoesByWhatTheTreeIsDrawnWith)
         {"a: {sprite: marks/tick}\nb: {LineRenderer: }",               eRENDER_KIND_SPRITE,       "a"},
         {"a: {sprite: marks/tick}\nb: {ball: [1, 1, 1], colour: '#FFFFFF'}",              eRENDER_KIND_MODEL_AND_SP, "a"},
         {"a: {sprite: marks/tick, shown: no}\nb: {ball: [1, 1, 1], colour: '#FFFFFF'}",   eRENDER_KIND_MODEL,        "b"},
+        {"a: {Renderer: {shadow: no}}\nb: {ball: [1, 1, 1], colour: '#FFFFFF'}",         eRENDER_KIND_MODEL,        "a b"},
         {"a: {LineRenderer: }",                                        eRENDER_KIND_MODEL,        "a"},
     };
     // clang-format on
