@@ -6,12 +6,12 @@
 #include "game/MG/Common/takeOff.hpp"
 #include "game/MG/Common/wetDrops.hpp"
 #include "game/MG/MG502/MG502_00.hpp"
+#include "game/MG/frames/dropIn.hpp"
 #include "game/Sound/SoundManager.hpp"
 #include "game/input/ktGesture.hpp"
 #include "game/input/ktTouchCheck_SpdLine.hpp"
 #include "game/model/ktMoveCamera.hpp"
 #include "game/tasks/Counting.hpp"
-#include "game/tasks/task_IngredIn.hpp"
 #include "game/tasks/task_ModelCircleJump.hpp"
 
 CONTENT(MG502_Ika, inherited<MG_RoutineMain>, NUKI_CAMERA, SUMI_CAMERA, MIMI_CAMERA, KAWA_CAMERA, END_CAMERA, CAMERA_CNT, PULL_FRAME,
@@ -34,13 +34,7 @@ void MG502_Ika::InitSet()
 
 void MG502_Ika::ResultSet() { _GameMainCommon::GameResult(s_Result); }
 
-Routine MG502_Ika::opening()
-{
-    s_Model->object->setActive(true);
-    const auto drop = task_IngredIn::Entry(s_Model->object);
-    co_await until([drop] { return drop->isEnd(); });
-    drop->Release();
-}
+Routine MG502_Ika::opening() { return dropIn(s_Model->object); }
 
 Routine MG502_Ika::play()
 {

@@ -5,16 +5,15 @@
 #include "game/MG/Common/takeOff.hpp"
 #include "game/MG/Common/wetDrops.hpp"
 #include "game/MG/MG520/MG520_00.hpp"
+#include "game/MG/frames/dropIn.hpp"
 #include "game/Sound/SoundManager.hpp"
-#include "game/core/ktSysDef.hpp"
 #include "game/model/ktMoveCamera.hpp"
 #include "game/tasks/Counting.hpp"
-#include "game/tasks/task_IngredIn.hpp"
 #include "game/tasks/task_ModelCircleJump.hpp"
 
-CONTENT(MG520_Ebi, inherited<MG_RoutineMain>, m_fDistShake, HEAD_SHAKE_JUDGE, HEAD_SHAKE_NUM, HeadLength, BackLength, LegLength,
-        PULL_OFF_FRAME, EffectFrame, OFF_FRAME, FLY_FRAME, HOP_FRAME, END_CAMERA_DATA, END_CAMERA_CNT, EFF_C_KIRA_WAIT, c_vec3ItemPosition,
-        p_Obj, MANAITA, p_Lemon, p_Done, p_End);
+CONTENT(MG520_Ebi, inherited<MG_RoutineMain>, m_fDistShake, HEAD_SHAKE_NUM, HeadLength, BackLength, LegLength, PULL_OFF_FRAME, EffectFrame,
+        OFF_FRAME, FLY_FRAME, HOP_FRAME, END_CAMERA_DATA, END_CAMERA_CNT, EFF_C_KIRA_WAIT, c_vec3ItemPosition, p_Obj, MANAITA, p_Lemon,
+        p_Done, p_End);
 
 void MG520_Ebi::InitSet()
 {
@@ -25,13 +24,7 @@ void MG520_Ebi::InitSet()
     setQuota(CLEAR_MAX);
 }
 
-Routine MG520_Ebi::opening()
-{
-    s_Model->object->setActive(true);
-    const auto drop = task_IngredIn::Entry(s_Model->object);
-    co_await until([drop] { return drop->isEnd(); });
-    drop->Release();
-}
+Routine MG520_Ebi::opening() { return dropIn(s_Model->object); }
 
 Routine MG520_Ebi::play()
 {
@@ -60,24 +53,15 @@ Routine MG520_Ebi::play()
 // The head follows the finger, the farther the looser it is, and swings back when it is let go.
 Routine MG520_Ebi::waggleHead()
 {
-    constexpr float TIGHT = 0.5f, BACK_PER_SECOND = 1.5f;
+    constexpr float TIGHT = 0.5f;
 
     const auto grip  = MG_Grip::Entry(s_Model->HeadLocator, MG_LINE_PAT_SLIDE, 90, m_fDistShake);
-    float      lean  = 0;    // 1: up, -1: down
-    int        count = 0, side = 0;
+    int        heard = 0;
     co_await playerTo([&] {
-        const float back = BACK_PER_SECOND * ktSysDef::ktGetDeltaTime();
-        lean             = grip->isHeld() ? std::clamp(grip->slid(), -1.f, 1.f) : lean - std::clamp(lean, -back, back);
-
-        const float loose = glm::mix(TIGHT, 1.f, float(count) / float(HEAD_SHAKE_NUM));
-        s_Model->play(MG520_ANIM::WAGGLE, glm::mix(MG520_SHRIMP_ANIM_CENTER, MG520_SHRIMP_ANIM_UP, lean * loose));
-
-        const int now = lean > HEAD_SHAKE_JUDGE ? 1 : lean < -HEAD_SHAKE_JUDGE ? -1 : side;
-        if (std::exchange(side, now) != now) {
-            ++count;
-            rustle(s_Model->HeadLocator);
-        }
-        return count >= HEAD_SHAKE_NUM;
+        const float loose = glm::mix(TIGHT, 1.f, float(grip->bends()) / float(HEAD_SHAKE_NUM));
+        s_Model->play(MG520_ANIM::WAGGLE, glm::mix(MG520_SHRIMP_ANIM_CENTER, MG520_SHRIMP_ANIM_UP, grip->lean() * loose));
+        if (std::exchange(heard, grip->bends()) != heard) rustle(s_Model->HeadLocator);
+        return grip->bends() >= HEAD_SHAKE_NUM;
     });
     grip->Release();
 }
