@@ -1,0 +1,58 @@
+// Bring the slicer down on each orange that lies still. A caterpillar is to be left alone, and so is whatever still falls.
+#pragma once
+#include "game/MG/frames/MG_RoutineMain.hpp"
+#include "game/model/ktModel_Camera.hpp"
+
+class MG_Line;
+class ktTouchCheck_Line;
+class tool_wagiri_Base;
+
+class MG310_Wagiri : public MG_RoutineMain {
+public:
+    // In 60ths of a second; slow before the first cut, fast after SPD_MAX_NUM of them.
+    int   SPD_MAX_NUM = 6;
+    int   OK_IN_MAX = 6, NG_IN_MAX = 3;    // foods and caterpillars in each round
+    float INGRED_MOVE_CNT_SLOW = 30, INGRED_MOVE_CNT_FAST = 10;
+    float OK_INGRED_WAIT_CNT_SLOW = 80, OK_INGRED_WAIT_CNT_FAST = 50;    // then it goes
+    float NG_INGRED_WAIT_CNT = 45;
+    float INGRED_IN_WAIT_CNT = 30;    // between two drops at the least
+    float OK_WAIT_CNT        = 24;
+    float NG_WAIT_CNT        = 60;
+    float P_Y_FALL_START     = 50;
+    float TREMBLE            = 0.6f;    // from this share of its rest on
+
+    MOVE_CAMERA_PARA END_CAMERA_DATA;
+    vec3             READY_POS{17.5f, 0, 15}, READY_DIV{-5, 0, 0};    // where the rings gather
+
+    // Given by the scene.
+    Ref<tool_wagiri_Base> p_ToolObj;
+    Template<>            p_IngredData, p_CutData, p_NGIngredData;    // whole, in rings, and the caterpillar
+
+    void InitSet() override;
+
+    bool isWaitingForPlayer() const override { return MG_RoutineMain::isWaitingForPlayer(); }
+    bool CheckWait() const { return m_eMove == WAIT; }    // something lies under the blades
+    bool IsPest() const { return m_bPest; }
+
+private:
+    enum MG310_INGRED_MOVE : int { NONE, IN, WAIT, OUT };
+
+    Routine play() override;
+    void    stopPlay() override;
+
+    Routine dropAll();
+    Routine drop();
+    Routine leave(Ref<Object> thing);
+    Routine cut();
+    Routine hit();
+    bool    nextIsPest();
+    float   pace(float slow, float fast) const;
+
+    Ref<Object>            m_objIngred;    // on the board, or on its way there
+    MG310_INGRED_MOVE      m_eMove  = NONE;
+    bool                   m_bPest  = false;
+    int                    s_SpdNum = 0, s_OKInNum = 0, s_NGInNum = 0;
+    List<Ref<Object>>      m_objReady;
+    Ref<ktTouchCheck_Line> s_LineCommand;
+    Ref<MG_Line>           s_YajiData;
+};
