@@ -1,0 +1,149 @@
+#include "game/MG/MG107/MG107_JamInsert.hpp"
+#include "engine/world/Chance.hpp"
+#include "game/Common/Yaji/MG_Line.hpp"
+#include "game/Common/tool/MG_IngredMove.hpp"
+#include "game/MG/Common/MG_IngredName.hpp"
+#include "game/MG/Common/springBack.hpp"
+#include "game/Sound/SoundManager.hpp"
+#include "game/input/ktCommon.hpp"
+#include "game/model/ktMoveCamera.hpp"
+#include "game/tasks/Counting.hpp"
+#include "game/tasks/task_ModelCircleJump.hpp"
+
+CONTENT(MG107_JamInsert, inherited<MG_RoutineMain>, INGRED_FALL_CNT, ANS_NG_JUNP_CNT, ANS_NG_OUT_ANIM_CNT, ANS_OK_EFFECT_CNT,
+        END_EFFECT_CNT, DIV_X_BIN_SET, P_Z_BIN, DIV_Y_INGRED_FALL, P_Y_FUTA_END, P_Y_JAM, P_Y_JAM_NG_END, READY_POS, READY_DIV,
+        END_CAMERA_DATA, p_BaseData, p_IngredData, p_BinData, p_StartBowl, s_DishData);
+
+void MG107_JamInsert::InitSet()
+{
+    claimItem(foodItem(variant(0)), {p_StartBowl}, p_StartBowl->worldPosition());
+    setQuota(CLEAR_MAX);
+    for (int colour = 0; colour < CLEAR_MAX; ++colour) {
+        s_YajiData.push_back(MG_Line::EntryWithObject(object, MG_Line::Load(MG_LINE_PAT_TOUCH)));
+        m_Colours.insert(m_Colours.begin() + randomInt(0, colour + 1), colour);
+    }
+}
+
+// The bottles hop in from both sides, and the first shell drops between them.
+Routine MG107_JamInsert::opening()
+{
+    p_StartBowl->setActive(false);
+    for (int colour = 0; colour < CLEAR_MAX; ++colour) {
+        const float       x      = DIV_X_BIN_SET * (float(colour) - 0.5f * float(CLEAR_MAX - 1));
+        const Ref<Object> bottle = copy(p_BinData[colour], object, {x, 0, P_Z_BIN});
+        s_ItemObj.push_back(bottle);
+        const float width = x <= 0 ? MG_IngredMove::MOVE_WIDTH : -MG_IngredMove::MOVE_WIDTH;
+        MG_IngredMove::Entry(bottle, eINGRED_MOVE_MODE::IN, {}, width)->SetAutoKill();
+    }
+    MG_IngredName::SetIngredName_RecpeTbl();
+    co_await SetFallIngred();
+}
+
+// ---- Play
+
+Routine MG107_JamInsert::play()
+{
+    for (;;) {
+        showArrows(true);
+        int colour = -1;
+        co_await playerTo([this, &colour] { return (colour = touchedBin()) >= 0; });
+        showArrows(false);
+        co_await fill(colour);
+        if (s_ClearNum == CLEAR_MAX) break;
+        if (!s_FallIngredObj) co_await SetFallIngred();
+    }
+    ktMoveCamera::Entry_Kill(p_Camera, END_CAMERA_DATA, 30);
+    co_await frames(30);
+    sparkle();
+    co_await frames(END_EFFECT_CNT);
+}
+
+void MG107_JamInsert::stopPlay() { showArrows(false); }
+
+void MG107_JamInsert::showArrows(bool show)
+{
+    for (int colour = 0; colour < CLEAR_MAX; ++colour) {
+        if (!show) s_YajiData[colour]->Change(INST_OUT);
+        else if (colour == s_AnsNo) s_YajiData[colour]->LineWait_MdlPos(s_ItemObj[colour], MG_LINE_PAT_TOUCH);
+    }
+}
+
+int MG107_JamInsert::touchedBin() const
+{
+    for (int colour = 0; colour < CLEAR_MAX; ++colour)
+        if (ktCommon::chkTPcellJust_Camera(s_ItemObj[colour], p_Camera)) return colour;
+    return -1;
+}
+
+Routine MG107_JamInsert::drop(Ref<Object> thing, float y)
+{
+    SoundManager::playSEone(SE::SE_KYOTSU_OTOSU_HANNYOU);
+    for (float count = 0; !countTo(count, INGRED_FALL_CNT); co_await nextFrame())
+        thing->position.y = y + DIV_Y_INGRED_FALL * (1 - count / INGRED_FALL_CNT);
+    thing->position.y = y;
+    SoundManager::playSEone(SE::SE_CF1_KYOTSU_BOFUN);
+}
+
+Routine MG107_JamInsert::SetFallIngred()
+{
+    s_AnsNo         = m_Colours[s_ClearNum];
+    s_FallIngredObj = newObject("macaron", object);
+    copy(p_BaseData[s_AnsNo], s_FallIngredObj);
+    co_await drop(s_FallIngredObj, 0);
+    springBack(s_FallIngredObj, SQUASHED);
+}
+
+// Jam, then the lid. Only the right colour holds it.
+Routine MG107_JamInsert::fill(int colour)
+{
+    constexpr float SPREADS = 12;
+
+    const Ref<Object> jam = copy(p_IngredData[colour], s_FallIngredObj, {0, P_Y_JAM, 0});
+    SoundManager::playSEone(SE::SE_MOYACHI_CHIGIRI_UGOKASU);
+    springBack(s_ItemObj[colour], SQUASHED);
+    springBack(jam, vec3(0.2f, 2, 0.2f));
+    co_await frames(SPREADS);
+
+    const Ref<Object> lid = copy(p_BaseData[colour], s_FallIngredObj);
+    lid->angles           = {180, 0, 0};
+    co_await drop(lid, P_Y_FUTA_END + P_Y_JAM);
+    if (colour != s_AnsNo) {
+        co_await throwOff(lid, jam);
+        co_return;
+    }
+    springBack(s_FallIngredObj, SQUASHED);
+    MG_Count::plusMgCnt();
+    ++s_ClearNum;
+    markRight(s_FallIngredObj);
+    co_await frames(ANS_OK_EFFECT_CNT);
+    co_await putAway();
+}
+
+// The shell spits the wrong lid out, and swallows the jam.
+Routine MG107_JamInsert::throwOff(Ref<Object> lid, Ref<Object> jam)
+{
+    const float side = randomInt(0, 2) == 0 ? -1.f : 1.f;
+    markMishap(s_FallIngredObj);
+    SoundManager::playSEone(SE::ZEFA4_MGCOM_BOYON);
+    springBack(s_FallIngredObj, SWOLLEN);
+    const auto fly = task_ModelCircleJump::Entry(lid, lid->position + vec3(side * 38, 4, 0), 20, ANS_NG_JUNP_CNT);
+    fly->SetRotate({180, 0, side * 720});
+    co_await frames(ANS_NG_JUNP_CNT);
+    destroy(lid);
+
+    for (float count = 0; !countTo(count, ANS_NG_OUT_ANIM_CNT); co_await nextFrame())
+        jam->position.y = glm::mix(P_Y_JAM, P_Y_JAM_NG_END, count / ANS_NG_OUT_ANIM_CNT);
+    destroy(jam);
+}
+
+Routine MG107_JamInsert::putAway()
+{
+    constexpr float HEIGHT = 8, FRAMES = 18, SIZE = 0.75f;
+
+    const Ref<Object> macaron = std::exchange(s_FallIngredObj, {});
+    const auto        hop     = task_ModelCircleJump::Entry(macaron, READY_POS + float(s_ClearNum - 1) * READY_DIV, HEIGHT, FRAMES);
+    for (float count = 0; !countTo(count, FRAMES); co_await nextFrame()) macaron->scale = vec3(glm::mix(1.f, SIZE, count / FRAMES));
+    co_await until([hop] { return hop->IsEnd(); });
+    hop->Release();
+    springBack(macaron, SIZE * SQUASHED, vec3(SIZE));
+}
