@@ -1,0 +1,36 @@
+// Cut off a crab's ten legs: press the knife down on each one until it gives way.
+#pragma once
+#include "game/MG/frames/MG_RoutineMain.hpp"
+#include "game/model/ktModel_Camera.hpp"
+
+class MG510_00;
+
+class MG510_Crab : public MG_RoutineMain {
+public:
+    // In 60ths of a second.
+    float CUT_FRAME = 30;    // the knife is held down so long
+    float TOOL_TIME = 8;     // from one leg to the next
+    float HOP_FRAME = 24;    // a leg to its place
+    float END_FRAME = 60;
+
+    MOVE_CAMERA_PARA LAST_CAMERA;    // the full plate
+
+    vec3 c_vec3ItemPosition{0, 60, 0};    // the kitchen's crab flies up out of the picture, and ours drops in
+
+    // Given by the scene.
+    Template<MG510_00> p_Obj;
+    Ref<Object>        MANAITA, p_Tool;
+    Ref<Object>        p_Plate;    // the legs lie in a ring round it
+
+    void InitSet() override;
+
+private:
+    Routine opening() override;
+    Routine play() override;
+
+    Routine cutLeg(Ref<Object> leg);
+    Routine layOnPlate(Ref<Object> leg, int number);
+    Routine serve();
+
+    Ref<MG510_00> s_Model;
+};
