@@ -1,0 +1,143 @@
+#include "game/MG/MG511/MG511_Crab.hpp"
+#include "game/Common/tool/MG_IngredMove.hpp"
+#include "game/MG/Common/MG_Grip.hpp"
+#include "game/MG/Common/springBack.hpp"
+#include "game/MG/Common/wetDrops.hpp"
+#include "game/MG/MG511/MG511_00.hpp"
+#include "game/MG/frames/dropIn.hpp"
+#include "game/Sound/SoundManager.hpp"
+#include "game/core/ktSysDef.hpp"
+#include "game/model/ktMoveCamera.hpp"
+#include "game/tasks/task_ModelCircleJump.hpp"
+
+CONTENT(MG511_00, meat, shell, shin, spot, crushed);
+CONTENT(MG511_Crab, inherited<MG_RoutineMain>, BEND_LENGTH, PULL_LENGTH, CRUSH_SPEED, s_BreakCntMax, UpDeg, CRUSH_FRAME, HOP_FRAME,
+        END_FRAME, LAST_CAMERA, c_vec3ItemPosition, p_Obj, p_Stick, MANAITA, p_Tower);
+
+void MG511_Crab::InitSet()
+{
+    s_Model = copy(p_Obj, m_objMainParent);
+    s_Model->object->setActive(false);
+    claimItem(foodItem(1), {}, c_vec3ItemPosition);
+    claimItem("MENU_GameSelect_Manaita00", {MANAITA}, MANAITA->worldPosition());
+    setQuota(CLEAR_MAX);
+}
+
+Routine MG511_Crab::opening() { return dropIn(s_Model->object); }
+
+Routine MG511_Crab::play()
+{
+    for (int leg = 1;; ++leg) {
+        co_await bend();
+        if (s_bMiss) {
+            co_await crush();
+        } else {
+            co_await pull();
+            MG_Count::plusMgCnt();
+            run(this, stack(s_Model->meat->worldPosition(), s_ClearNum++));
+        }
+        run(this, leave(s_Model->object));
+        if (leg == CLEAR_MAX) break;
+        co_await nextLeg();
+    }
+    co_await serve();
+}
+
+// The joint follows the finger, the farther the looser it is.
+Routine MG511_Crab::bend()
+{
+    constexpr float TIGHT = 0.5f;
+
+    const auto grip  = MG_Grip::Entry(s_Model->spot, MG_LINE_PAT_SLIDE, 90, BEND_LENGTH);
+    int        heard = 0;
+    float      last  = 0;
+    s_bMiss          = false;
+    co_await playerTo([&] {
+        const float loose       = glm::mix(TIGHT, 1.f, float(grip->bends()) / float(s_BreakCntMax));
+        s_Model->shin->angles.y = UpDeg * loose * grip->lean();
+        if (std::exchange(heard, grip->bends()) != heard) {
+            SoundManager::playSEOnePitch(SE::SE_KARAMUKI_EBI_UGOKASU, _GameMainCommon::climb());
+            springBack(s_Model->shell, SQUASHED);
+            wetDrops(s_Model->shin);
+        }
+        const float way = std::abs(grip->lean() - std::exchange(last, grip->lean())) * BEND_LENGTH;
+        s_bMiss         = grip->isHeld() && way > CRUSH_SPEED * ktSysDef::ktGetDeltaTime();
+        return s_bMiss || grip->bends() >= s_BreakCntMax;
+    });
+    grip->Release();
+}
+
+Routine MG511_Crab::pull()
+{
+    constexpr float WAY = 8;
+
+    SoundManager::playSEOnePitch(SE::SE_BUNNKATSU_GIRI_KANI, _GameMainCommon::climb());
+    s_Model->shin->angles.y = 0;
+
+    const auto grip = MG_Grip::Entry(s_Model->spot, MG_LINE_PAT_YAJI_S, 0, PULL_LENGTH);
+    const vec3 shin = s_Model->shin->position, meat = s_Model->meat->position;
+    co_await playerTo([&] {
+        const vec3 out{-WAY * grip->pulled(), 0, 0};
+        s_Model->shin->position = shin + out;
+        s_Model->meat->position = meat + out;
+        return grip->pulled() == 1;
+    });
+    grip->Release();
+    SoundManager::playSEone(SE::SE_CF1_MG052_KUTTSUKERU);
+}
+
+Routine MG511_Crab::crush()
+{
+    SoundManager::playSEone(SE::SE_CF1_KYOTSU_BOFUN);
+    for (const auto& part : {s_Model->meat, s_Model->shell, s_Model->shin}) part->setActive(false);
+    s_Model->crushed->setActive(true);
+    springBack(s_Model->crushed, SQUASHED);
+    MG_Count::missMgCnt();
+    markMishap(s_Model->object);
+    co_await frames(CRUSH_FRAME);
+}
+
+// Two sticks side by side, and the next two across them.
+Routine MG511_Crab::stack(vec3 from, int number)
+{
+    constexpr float HEIGHT = 10, THICK = 2.3f, APART = 3.4f;
+
+    s_Model->meat->setActive(false);
+    const Ref<Object> stick  = copy(p_Stick, p_Tower);
+    const int         layer  = number / 2;
+    const float       beside = number % 2 == 0 ? APART : -APART;
+    const bool        across = layer % 2 == 1;
+    stick->setWorldPosition(from);
+
+    const vec3 place = across ? vec3(beside, 0, 0) : vec3(0, 0, beside);
+    const auto jump  = task_ModelCircleJump::Entry(stick, place + vec3(0, THICK * float(layer), 0), HEIGHT, HOP_FRAME);
+    jump->SetRotate({0, across ? 90 : 0, 0});
+    co_await until([jump] { return jump->IsEnd(); });
+    jump->Release();
+    SoundManager::playSEone(SE::SE_HOTDOG_SAUSAGE_OCHIRU);
+    springBack(p_Tower, SQUASHED);
+    markRight(stick);
+}
+
+Routine MG511_Crab::leave(Ref<Object> shells)
+{
+    const auto hop = MG_IngredMove::Entry(shells, eINGRED_MOVE_MODE::OUT);
+    co_await until([hop] { return hop->Get_End(); });
+    destroy(shells);
+}
+
+Routine MG511_Crab::nextLeg()
+{
+    s_Model        = copy(p_Obj, m_objMainParent);
+    const auto hop = MG_IngredMove::Entry(s_Model->object, eINGRED_MOVE_MODE::IN);
+    co_await until([hop] { return hop->Get_End(); });
+    hop->Release();
+}
+
+Routine MG511_Crab::serve()
+{
+    ktMoveCamera::Entry_Kill(p_Camera, LAST_CAMERA, HOP_FRAME);
+    co_await frames(HOP_FRAME);
+    sparkle();
+    co_await frames(END_FRAME);
+}
