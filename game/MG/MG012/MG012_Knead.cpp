@@ -3,11 +3,11 @@
 #include "game/Common/Meter/MG_Meter.hpp"
 #include "game/Common/Yaji/MG_Line.hpp"
 #include "game/Common/eff/eff_PT_ox.hpp"
-#include "game/Common/tool/MG_InIngredAnim.hpp"
 #include "game/MG/Common/MG_IngredName.hpp"
 #include "game/MG/Common/VariantFiles.hpp"
 #include "game/MG/MG012/scr012_Food.hpp"
 #include "game/MG/MG012/scr012_Hand.hpp"
+#include "game/MG/frames/pourIn.hpp"
 #include "game/Sound/SoundIds.hpp"
 #include "game/input/ktCommon.hpp"
 #include "game/input/ktTouchCheck_Line.hpp"
@@ -78,12 +78,7 @@ Routine MG012_Knead::opening()
 Routine MG012_Knead::pourIn()
 {
     if (MG_IngredName::CheckIngredName_NameExist(MG_IngredName::Slot::_0)) co_await frames(START_WAIT_CNT);
-    const auto pour = MG_InIngredAnim::Entry_Com(m_scrFood->p_InIngredData, IN_INGRED_POS, true);
-    pour->SetParent(object);
-    pour->Set_ParticleSortingLayer();
-    MG_IngredName::SetIngredName_RecpeTbl();
-
-    co_await until([pour] { return pour->Get_InAnimStart(); });
+    co_await ::pourIn(m_scrFood->p_InIngredData, IN_INGRED_POS, object);
     m_scrFood->blend(SHADOW_FADE_CNT);
 }
 

@@ -1,0 +1,6 @@
+// In a routine, how an ingredient comes:  co_await pourIn(p_InIngredData[0], IN_INGRED_POS, object);
+#pragma once
+#include "engine/Component.hpp"
+
+// Its container hops to that place, and its name appears. Over when the first of it falls; the container leaves by itself.
+Routine pourIn(Template<> ingredient, vec3 place, Ref<Object> parent);
