@@ -7,6 +7,7 @@ Ref<Object> shadeOf(Ref<Object> model)
 
     const Ref<Object> shade = copy(model, model->parent());
     shade->forEach<Renderer>([&](Renderer& renderer) {
+        renderer.shader = {};    // a tool's own stays solid
         renderer.colour = SHADE;
         renderer.shadow = renderer.outline = false;
     });
