@@ -1,0 +1,28 @@
+#include "game/MG/MG267/scr267_Bat.hpp"
+#include "game/Common/tool/MG_IngredMove.hpp"
+#include "game/MG/MG267/scr267_Fry.hpp"
+#include "game/Sound/SoundManager.hpp"
+#include "game/tasks/task_ModelCircleJump.hpp"
+
+CONTENT(scr267_Bat, INGRED_WIDTH, INGRED_HEIGHT, INGRED_FRAME);
+
+void scr267_Bat::Set_Start() { hop(eINGRED_MOVE_MODE::IN); }
+
+void scr267_Bat::Set_MoveOut()
+{
+    object->getBelow<scr267_Fry>()->Set_End();
+    hop(eINGRED_MOVE_MODE::OUT);
+}
+
+void scr267_Bat::hop(eINGRED_MOVE_MODE mode)
+{
+    MG_IngredMove::Entry(object, mode, {}, INGRED_WIDTH, INGRED_HEIGHT, INGRED_FRAME)->SetAutoKill();
+    SoundManager::playSEone(SE::SE_MOYACHI_CHIGIRI_UGOKASU);
+}
+
+void scr267_Bat::Set_Last(vec3 place, float frames)
+{
+    constexpr float HEIGHT = 14;
+    object->getBelow<scr267_Fry>()->Set_End();
+    task_ModelCircleJump::Entry(object, place, HEIGHT, frames, eCIRCLE_JUMP_DIR_U_Y, true);
+}
