@@ -1,0 +1,63 @@
+#include "game/MG/MG044/scr044_Food.hpp"
+#include "game/MG/MG044/scr044_Kankiri.hpp"
+#include "game/tasks/task_ModelRecovery.hpp"
+#include "tests/game/MG/MG044_Hand.hpp"
+#include "tests/player/Cook.hpp"
+
+namespace {
+
+constexpr const char* SCENE = "MG044_CanOpen";
+
+void shake(Cook& cook, int strokes, float pause)
+{
+    const auto can = findComponent<scr044_Food>();
+    cook.touch(can->OBJ_KANKIRI->Get_Locater());
+    for (int stroke = 0; stroke < strokes; ++stroke) {
+        cook.moveBy({0, stroke % 2 == 0 ? 60 : -60}, 2000);
+        cook.wait(pause);
+    }
+    cook.lift();
+    cook.frames(2);
+}
+
+}
+
+TEST(CanOpening, isFair) { expectFairGame(SCENE, 1, workOpener); }
+
+TEST(CanOpening, hasteThrowsTheOpenerOffUntilItIsBroughtBack)
+{
+    Cook cook(SCENE, 1);
+    cook.strip("haste");
+    cook.waitForPlay();
+    const auto can = findComponent<scr044_Food>();
+    shake(cook, 5, 0.1f);
+    EXPECT_EQ(can->GetHoleNum(), 5);
+    const auto slip = findComponent<task_ModelRecovery>();
+    ASSERT_TRUE(slip);
+
+    cook.waitFor("the opener on the table", [&] { return !can->IsDirection(); });
+    cook.wait(0.7f);
+    cook.picture("the way back");
+    cook.drag(Ref<Object>(slip->object), Ref<Object>(can->OBJ_KANKIRI->object));
+    cook.frames(2);
+    cook.waitFor("the opener on the rim", [&] { return !slip && !can->IsDirection(); });
+
+    // Its haste is forgotten: a single quick stroke does no harm.
+    shake(cook, 2, 0.1f);
+    EXPECT_EQ(can->GetHoleNum(), 6);
+    EXPECT_FALSE(findComponent<task_ModelRecovery>());
+}
+
+TEST(CanOpening, oneStrokeTooManySpillsTheCanAndAnotherComes)
+{
+    Cook cook(SCENE, 1, MG_RANK_DEF::EASY);
+    cook.strip("spill");
+    cook.waitForPlay();
+    const auto can = findComponent<scr044_Food>();
+    shake(cook, can->GetHoleMax(), 0.3f);
+    EXPECT_TRUE(can->IsDirection());
+
+    cook.waitFor("another can", [&] { return !can->IsDirection(); });
+    EXPECT_EQ(can->GetHoleNum(), 0);
+    EXPECT_EQ(cook.play(workOpener), MINIGAMESCORE::GOOD);
+}

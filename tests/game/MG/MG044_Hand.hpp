@@ -1,0 +1,5 @@
+#pragma once
+#include "tests/player/Player.hpp"
+
+// One stroke of the opener, or the lid.
+void workOpener(Player& player);
