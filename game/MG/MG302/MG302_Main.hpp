@@ -1,0 +1,48 @@
+// Flick the clams out of their shells into the bowl, thirty of them. Who never misses gets them faster and faster.
+#pragma once
+#include "game/MG/frames/MG_RoutineMain.hpp"
+#include "game/model/ktModel_Camera.hpp"
+
+class MG302_Ingred;
+class MG_Line;
+class MG_Meter;
+
+class MG302_Main : public MG_RoutineMain {
+public:
+    // In 60ths of a second.
+    List<float>      s_fMG302AppWaitFrmTbl{24, 12, 0};    // until the next clam hops in, on each level
+    List<int>        m_iMG302GameLevelTbl{3, 6};          // so many in a row lead to the next level
+    float            c_fHeight_Good = 10, c_fFrm_Good = 30;
+    MOVE_CAMERA_PARA END_CAMERA_DATA;    // into the bowl
+    float            END_CAMERA_CNT = 30, c_fFrm_WaitEffect = 72;
+
+    // Given by the scene.
+    Template<MG302_Ingred> m_resIngred;
+    Ref<Object>            m_objTool_Bat;      // the tray
+    List<Ref<Object>>      m_objSeats;         // on it
+    Ref<Object>            m_objIngredMass;    // where the heap lies in the bowl
+    Ref<MG_Meter>          m_cmpLinkedMeter;
+
+    void InitSet() override;
+    bool isWaitingForPlayer() const override;
+
+    const List<Ref<MG302_Ingred>>& GetIngreds() const { return m_cmpIngreds; }    // one for each seat
+
+private:
+    Routine play() override;
+    void    stopPlay() override;
+
+    int     WatchIngred() const;
+    void    MakeIngred(int seat);
+    void    pick(int seat);
+    Routine fly(Ref<Object> meat, int number);
+    Routine direct(int seat);
+    void    UpdateGameLevel();
+    void    pauseAll(bool isPaused);
+
+    List<Ref<MG302_Ingred>> m_cmpIngreds;
+    List<Ref<MG_Line>>      m_cmpLinkedMGLines;
+    int                     m_iClearCount = 0, m_iIntoCount = 0;    // flicked well; landed in the bowl
+    int                     m_iContCounter = 0;                     // in a row
+    int                     m_iGameLevel   = 0;
+};
