@@ -1,0 +1,28 @@
+#include "game/MG/MG048/MG048_MakeBall.hpp"
+#include "tests/game/MG/MG048_Hand.hpp"
+#include "tests/player/Cook.hpp"
+
+namespace {
+
+constexpr const char* SCENE     = "MG048_MakeBall";
+constexpr int         MEATBALLS = 0, FILLED = 1;
+
+}
+
+TEST(BallMaking, isFair) { expectFairGame(SCENE, MEATBALLS, makeBall); }
+TEST(BallMaking, withAFillingIsFair) { expectFairGame(SCENE, FILLED, makeBall); }
+
+TEST(BallMaking, aTurnGoesOnWhereTheFingerLeftOff)
+{
+    Cook cook(SCENE, MEATBALLS);
+    cook.waitForPlay();
+    const auto game = cook.game<MG048_MakeBall>();
+    makeBall(cook);
+    cook.waitFor("the lump", [&] { return game->GetCommand() == MG048_COMMAND::ROLL; });
+
+    constexpr float RADIUS = 110, HALF = 0.5f;
+    cook.circle(game->p_PalmPos, RADIUS, -HALF);
+    EXPECT_EQ(game->GetRolls(), 0);
+    cook.circle(game->p_PalmPos, RADIUS, -HALF);
+    EXPECT_EQ(game->GetRolls(), 1);
+}
