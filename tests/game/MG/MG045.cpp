@@ -1,0 +1,27 @@
+#include "game/MG/MG045/MG045_BowlAeru.hpp"
+#include "tests/game/MG/MG045_Hand.hpp"
+#include "tests/player/Cook.hpp"
+
+static constexpr const char* SCENE = "MG045_BowlAeru";
+
+TEST(BowlTossing, isFair) { expectFairGame(SCENE, 0, flickBowl); }
+
+TEST(BowlTossing, onlyAFlickUpwardsTosses)
+{
+    Cook cook(SCENE, 0);
+    cook.waitForPlay();
+    const auto game = cook.game<MG045_BowlAeru>();
+    const Spot bowl = Spot::inWorld(game->p_CommandObj->worldPosition());
+    const struct {
+        vec2 way;
+        bool tosses;
+    } cases[] = {{{150, 0}, false}, {{0, -100}, false}, {{0, 40}, false}, {{20, 130}, true}};
+    for (const auto& c : cases) {
+        cook.touch(bowl);
+        cook.moveBy(c.way);
+        cook.frames(2);
+        EXPECT_EQ(!game->isWaitingForPlayer(), c.tosses) << c.way.x << ", " << c.way.y;
+        cook.lift();
+        cook.wait(0.2f);
+    }
+}
