@@ -1,0 +1,127 @@
+#include "game/MG/MG058/scr058_Food.hpp"
+#include "engine/world/Chance.hpp"
+#include "game/Common/Yaji/MG_Line.hpp"
+#include "game/Common/eff/eff_PT_LightEx.hpp"
+#include "game/MG/Common/springBack.hpp"
+#include "game/MG/MG058/scr058_Bud.hpp"
+#include "game/MG/MG058/scr058_Pot.hpp"
+#include "game/Sound/SoundManager.hpp"
+#include "game/input/ktInput.hpp"
+#include "game/input/ktTouchDisp.hpp"
+#include "game/tasks/task_ModelCircleJump.hpp"
+#include "game/tasks/task_ModelScaleEffect.hpp"
+
+CONTENT(scr058_Food, FOOD_POS_SET, FOOD_JUMP_HEIGHT, FOOD_FRAME_IN, FOOD_FRAME_OUT, FOOD_ROT_TURN, FOOD_FRAME_TURN, FOOD_TURN_HEIGHT,
+        LINE_SIZE, EFF_KIRA_OFS, LOCATER_BUD_FRONT, LOCATER_BUD_BACK, RES_BUD, OBJ_FACE);
+
+void scr058_Food::Set_Resources(Ref<eff_PT_LightEx> in_scrPtLight, Ref<ktTouchDisp> in_scrTouchDisp, Ref<scr058_Pot> in_scrPot)
+{
+    m_scrPtLight   = in_scrPtLight;
+    m_scrTouchDisp = in_scrTouchDisp;
+    m_scrPot       = in_scrPot;
+    m_scrMGLine    = MG_Line::EntryWithObject(object->parent(), MG_Line::Load(MG_LINE_PAT_CIRCLE));
+    m_vec3Wait     = object->position;
+    m_vec3WaitSize = object->scale;
+    for (const auto& face : {LOCATER_BUD_FRONT, LOCATER_BUD_BACK})
+        for (const auto& locater : face) scr058_Bud::Entry(locater, RES_BUD[randomInt(0, int(RES_BUD.size()))]);
+}
+
+// While a sprout is dug out, too: the finger may already be at the next one.
+bool scr058_Food::IsDirection() const
+{
+    if (MG_Helper::IsDirection()) return true;
+    for (const auto& bud : object->getAllBelow<scr058_Bud>())
+        if (bud->IsDirection()) return true;
+    return false;
+}
+
+// ---- Onto the board, and back
+
+void scr058_Food::Set_MoveIn()
+{
+    SoundManager::playSEone(SE::SE_KYOTSU_TOBUOTO_HANYOU);
+    act(func_Move(FOOD_POS_SET, vec3(1), FOOD_FRAME_IN));
+}
+
+void scr058_Food::Set_MoveOut()
+{
+    SoundManager::playSEone(SE::SE_MOYACHI_CHIGIRI_UGOKASU);
+    act(func_Move(m_vec3Wait, m_vec3WaitSize, FOOD_FRAME_OUT));
+}
+
+Routine scr058_Food::func_Move(vec3 place, vec3 size, float length)
+{
+    const auto hop = task_ModelCircleJump::Entry(object, place, FOOD_JUMP_HEIGHT, length);
+    hop->SetScale(size);
+    co_await until([hop] { return hop->IsEnd(); });
+    hop->Release();
+    task_ModelScaleEffect::Entry(object);
+    SoundManager::playSEone(SE::SE_HOTDOG_SAUSAGE_OCHIRU);
+}
+
+// ---- One side after the other
+
+void scr058_Food::Set_Pick() { act(func_Pick()); }
+
+Routine scr058_Food::func_Pick()
+{
+    co_await pickFace(LOCATER_BUD_FRONT);
+    m_scrPtLight->EntryPTLightEx(object, EFF_KIRA_OFS);
+    co_await turnOver();
+    co_await pickFace(LOCATER_BUD_BACK);
+
+    // Now that its eyes are free, it looks at who did that.
+    OBJ_FACE->setActive(true);
+    springBack(OBJ_FACE, vec3(1, 0, 1));
+    SoundManager::playSEone(SE::SE_CF1_KYOTSU_BOFUN);
+}
+
+// Each stroke rings one sprout, in any order. A trail that grows too long is wiped, and the finger begins anew.
+Routine scr058_Food::pickFace(List<Ref<Object>> locaters)
+{
+    const auto all = m_scrBud = budsOn(locaters);
+    while (!m_scrBud.empty()) {
+        pointAtNext();
+        for (const auto& bud : m_scrBud) bud->Set_Touch(true);
+        m_scrTouchDisp->SetTouchOff(false);
+
+        const auto ringed    = [this] { return std::find_if(m_scrBud.begin(), m_scrBud.end(), [](auto bud) { return bud->IsRinged(); }); };
+        const auto isTooLong = [this] { return ktInput::IsTpDat() && m_scrTouchDisp->GetLineMode() == eTOUCHDISP_MODE::DELLINE; };
+        co_await playerTo([&] { return ringed() != m_scrBud.end() || isTooLong(); });
+
+        const auto done = ringed();
+        for (const auto& bud : m_scrBud) bud->Set_Touch(false);
+        if (done != m_scrBud.end()) {
+            (*done)->Set_Pick(object, m_scrPot);
+            m_scrBud.erase(done);
+        }
+        m_scrMGLine->Change(INST_OUT);
+        m_scrTouchDisp->LineReset();
+        m_scrTouchDisp->SetTouchOff(true);
+        if (!m_scrBud.empty()) co_await playerTo([] { return !ktInput::IsTpDat(); });
+    }
+    co_await until([&all] { return std::all_of(all.begin(), all.end(), [](auto bud) { return bud->IsEnd(); }); });
+}
+
+List<Ref<scr058_Bud>> scr058_Food::budsOn(const List<Ref<Object>>& locaters) const
+{
+    List<Ref<scr058_Bud>> buds;
+    for (const auto& locater : locaters) buds.push_back(locater->getBelow<scr058_Bud>());
+    return buds;
+}
+
+void scr058_Food::pointAtNext()
+{
+    m_scrMGLine->Line360_MdlPos_3D(m_scrBud.front()->object, MG_LINE_PAT_CIRCLE, vec3(0));
+    m_scrMGLine->CellLineScale_Per(LINE_SIZE, LINE_SIZE, LINE_SIZE);
+}
+
+Routine scr058_Food::turnOver()
+{
+    const auto turn = task_ModelCircleJump::Entry(object, FOOD_POS_SET, FOOD_TURN_HEIGHT, FOOD_FRAME_TURN);
+    turn->SetRotate({0, FOOD_ROT_TURN, 0});
+    SoundManager::playSEone(SE::SE_SURIOROSU1);
+    co_await until([turn] { return turn->IsEnd(); });
+    turn->Release();
+    task_ModelScaleEffect::Entry(object);
+}

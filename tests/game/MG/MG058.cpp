@@ -1,0 +1,34 @@
+#include "game/MG/MG058/MG058_PickBud.hpp"
+#include "game/MG/MG058/scr058_Bud.hpp"
+#include "game/MG/MG058/scr058_Food.hpp"
+#include "tests/game/MG/MG058_Hand.hpp"
+#include "tests/player/Cook.hpp"
+
+namespace {
+
+constexpr const char* SCENE = "MG058_PickBud";
+
+}
+
+TEST(SproutPicking, isFair) { expectFairGame(SCENE, 0, ringSprout); }
+
+TEST(SproutPicking, aRingMustBeClosedAndNotTooLarge)
+{
+    Cook cook(SCENE);
+    cook.strip("rings");
+    cook.waitForPlay();
+    TimeSystem::setLimit(0);
+    const auto potato = cook.game<MG058_PickBud>()->GetFood();
+
+    struct {
+        const char* ring;
+        float       radius, turns;
+        size_t      left;
+    } cases[] = {{"half a ring", 60, 0.5f, 2}, {"a huge one", 200, 1, 2}, {"a good one", 60, 1, 1}, {"the other way round", 60, -1, 2}};
+    for (const auto& c : cases) {
+        cook.waitFor("sprouts", [&] { return !potato->GetBuds().empty() && !potato->IsDirection(); });
+        cook.circle(potato->GetBuds().back(), c.radius, c.turns);    // they may be taken in any order
+        cook.waitFor("its effect", [&] { return !potato->IsDirection(); });
+        EXPECT_EQ(potato->GetBuds().size(), c.left) << c.ring;    // after the last one the potato has turned over
+    }
+}
