@@ -1,0 +1,163 @@
+#include "game/MG/MG366/MG366_NoodleCut.hpp"
+#include "game/Common/Meter/MG_Meter.hpp"
+#include "game/Common/tool/tool_hotyo_03.hpp"
+#include "game/MG/Common/MG_Grip.hpp"
+#include "game/MG/Common/MG_IngredName.hpp"
+#include "game/MG/Common/springBack.hpp"
+#include "game/Sound/SoundManager.hpp"
+#include "game/core/ktSysDef.hpp"
+#include "game/tasks/Counting.hpp"
+
+#include <algorithm>
+
+CONTENT(MG366_NoodleCut, inherited<MG_RoutineMain>, NOODLE_CUT_PLAY_MAX, CUT_AT_ONCE, NOODLE_CUT_PRE_INGRED_IN_CNT,
+        NOODLE_CUT_PRE_HOTYO_IN_CNT, SECOND_CUT_CNT, NOODLE_NEXT_MOVE_ANIM_CNT, NOODLE_CUT_END_CAMERA_CNT, NOODLE_CUT_ITEM_MOVE_R,
+        P_Y_INGRED_START, P_X_NOODLE_CUT_HOTYO_END, DIV_X_NOODLE_CUT_INGRED, DIV_Z_CUT_INGRED, p_ToolObj, p_SheetData, p_IngredData,
+        p_MeterTask);
+
+// ---- Setting up
+
+void MG366_NoodleCut::InitSet()
+{
+    m_objDough = newObject("dough", p_ToolObj->GetFoodPosObj());
+    for (int number = 0; number < NOODLE_CUT_PLAY_MAX; ++number) {
+        const float x = DIV_X_NOODLE_CUT_INGRED * (float(number) - 0.5f * float(NOODLE_CUT_PLAY_MAX - 1));
+        m_objNoodles.push_back(copy(p_IngredData, m_objDough, {x, 0, 0}));
+        m_objNoodles.back()->setActive(false);
+    }
+    m_objSheet = copy(p_SheetData, m_objDough);
+    shortenSheet();
+    m_objDough->setActive(false);
+    claimItem(foodItem(variant(0)), {}, m_objDough->worldPosition() + vec3(0, P_Y_INGRED_START, 0));
+    claimItem("MENU_GameSelect_hotyo_03", {p_ToolObj->object}, p_ToolObj->object->worldPosition());
+    p_MeterTask->SetMaxAndBlink(NOODLE_CUT_PLAY_MAX);
+}
+
+Routine MG366_NoodleCut::opening()
+{
+    MG_IngredName::SetIngredName_RecpeTbl();
+    SoundManager::playSEone(SE::SE_KYOTSU_OTOSU_HANNYOU);
+    m_objDough->setActive(true);
+    for (float count = 0; !countTo(count, NOODLE_CUT_PRE_INGRED_IN_CNT); co_await nextFrame())
+        m_objDough->position.y = P_Y_INGRED_START * (1 - progress(count, NOODLE_CUT_PRE_INGRED_IN_CNT));
+    m_objDough->position.y = 0;
+    SoundManager::playSEone(SE::SE_CF1_KYOTSU_BOFUN);
+    springBack(m_objDough, {1.1f, 0.8f, 1.1f});
+
+    tilt(0);
+    co_await slideKnife(knifeAt(0), NOODLE_CUT_PRE_HOTYO_IN_CNT);
+}
+
+// ---- The knife
+
+// Its blade stands on the far side of what it cuts.
+float MG366_NoodleCut::knifeAt(int noodle) const
+{
+    const float edge = DIV_X_NOODLE_CUT_INGRED * (float(noodle + CUT_AT_ONCE) - 0.5f * float(NOODLE_CUT_PLAY_MAX));
+    return edge - p_ToolObj->GetDivHotyoCenter();
+}
+
+Routine MG366_NoodleCut::slideKnife(float x, float length)
+{
+    const Ref<Object> knife = p_ToolObj->GetHotyoObj();
+    const float       from  = knife->position.x;
+    for (float count = 0; !countTo(count, length); co_await nextFrame()) knife->position.x = glm::mix(from, x, count / length);
+    knife->position.x = x;
+}
+
+void MG366_NoodleCut::tilt(float down) { p_ToolObj->GetHotyoObj()->angles.x = -NOODLE_CUT_ITEM_MOVE_R * (1 - down); }
+
+// How far the finger has brought it down, 0 to 1, from where it last turned.
+float MG366_NoodleCut::pressed()
+{
+    if (!m_scrGrip->isHeld()) return m_fRaised = 0;
+
+    const float slid = m_scrGrip->slid();
+    m_fRaised        = std::clamp(m_fRaised, slid - 1, slid);
+    return slid - m_fRaised;
+}
+
+// ---- Play
+
+Routine MG366_NoodleCut::play()
+{
+    constexpr float DOWN = 270, LENGTH = 60, IS_RAISED = 0.4f;
+
+    m_scrGrip = MG_Grip::Entry(p_ToolObj->GetHotyoEdgeObj(), MG_LINE_PAT_YAJI_S, DOWN, LENGTH);
+    while (s_PlayCnt < NOODLE_CUT_PLAY_MAX) {
+        co_await playerTo([this] {
+            const float down = pressed();
+            tilt(down);
+            return down >= 1;
+        });
+        cut();
+        co_await frames(SECOND_CUT_CNT);
+        SoundManager::playSEone(SE::SE_PAN_KIJI_TATAKU);
+        if (s_PlayCnt == NOODLE_CUT_PLAY_MAX) break;
+
+        co_await playerTo([this] {
+            const float down = pressed();
+            tilt(down);
+            return down <= IS_RAISED;
+        });
+        co_await slideKnife(knifeAt(s_PlayCnt), NOODLE_NEXT_MOVE_ANIM_CNT);
+    }
+    stopPlay();
+    tilt(0);
+    co_await slideKnife(P_X_NOODLE_CUT_HOTYO_END, NOODLE_CUT_END_CAMERA_CNT);
+    co_await wave();
+    sparkle(440);
+    co_await frames(60);
+}
+
+void MG366_NoodleCut::stopPlay()
+{
+    if (m_scrGrip) std::exchange(m_scrGrip, {})->Release();
+}
+
+void MG366_NoodleCut::cut()
+{
+    const int until = std::min(s_PlayCnt + CUT_AT_ONCE, NOODLE_CUT_PLAY_MAX);
+    SoundManager::playSEone(SE::SE_SLIDE_GIRI_SLIDE);
+    while (s_PlayCnt < until) run(this, fall(m_objNoodles[s_PlayCnt++]));
+    shortenSheet();
+    p_MeterTask->Set(s_PlayCnt, 2);
+}
+
+// What is left of it lies on the far side of the knife.
+void MG366_NoodleCut::shortenSheet()
+{
+    const float left       = float(NOODLE_CUT_PLAY_MAX - s_PlayCnt);
+    m_objSheet->scale.x    = left / float(NOODLE_CUT_PLAY_MAX);
+    m_objSheet->position.x = 0.5f * DIV_X_NOODLE_CUT_INGRED * float(s_PlayCnt);
+    m_objSheet->setActive(left > 0);
+}
+
+// It tips away from the knife and lies as it likes.
+Routine MG366_NoodleCut::fall(Ref<Object> noodle)
+{
+    constexpr float FRAMES = 12, AWAY = 2.4f, TURN = 9, TIPS = 75;
+
+    noodle->setActive(true);
+    const vec3 from = noodle->position, to = from + vec3(-AWAY * randomFloat(0.6f, 1), 0, randomFloat(-DIV_Z_CUT_INGRED, DIV_Z_CUT_INGRED));
+    const float turn = randomFloat(-TURN, TURN), tips = randomFloat(0.7f, 1) * TIPS;
+    for (float count = 0;; co_await nextFrame()) {
+        const bool  isDown = countTo(count, FRAMES);
+        const float share  = progress(count, FRAMES);
+        noodle->position   = glm::mix(from, to, share);
+        noodle->angles     = {0, turn * share, tips * share * share};
+        if (isDown) co_return;
+    }
+}
+
+// From the first to the last they stand up and cheer.
+Routine MG366_NoodleCut::wave()
+{
+    constexpr int AT_ONCE = 3;
+
+    SoundManager::playSEone(SE::SE_EVENT_HSJ_JUMP);
+    for (int number = 0; number < NOODLE_CUT_PLAY_MAX; ++number) {
+        springBack(m_objNoodles[number], {1.5f, 2.2f, 1});
+        if (number % AT_ONCE == 0) co_await nextFrame();
+    }
+}

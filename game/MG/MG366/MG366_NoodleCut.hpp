@@ -1,0 +1,56 @@
+// Cut folded dough into noodles. The knife follows the finger down and up, falls twice each time, and moves on by what it has cut.
+#pragma once
+#include "game/MG/frames/MG_RoutineMain.hpp"
+
+class MG_Grip;
+class MG_Meter;
+class tool_hotyo_03;
+
+class MG366_NoodleCut : public MG_RoutineMain {
+public:
+    int NOODLE_CUT_PLAY_MAX = 49;
+    int CUT_AT_ONCE         = 2;
+
+    // In 60ths of a second, degrees and units.
+    float NOODLE_CUT_PRE_INGRED_IN_CNT = 24;
+    float NOODLE_CUT_PRE_HOTYO_IN_CNT  = 20;
+    float SECOND_CUT_CNT               = 4;
+    float NOODLE_NEXT_MOVE_ANIM_CNT    = 4;
+    float NOODLE_CUT_END_CAMERA_CNT    = 30;
+    float NOODLE_CUT_ITEM_MOVE_R       = 14;    // the knife is raised so far
+    float P_Y_INGRED_START             = 50;
+    float P_X_NOODLE_CUT_HOTYO_END     = 24;
+    float DIV_X_NOODLE_CUT_INGRED      = 0.46f;    // how wide a noodle is
+    float DIV_Z_CUT_INGRED             = 1;        // cut ones lie so unevenly
+
+    // Given by the scene.
+    Ref<tool_hotyo_03> p_ToolObj;
+    Template<>         p_SheetData;     // the dough, as long as all noodles side by side
+    Template<>         p_IngredData;    // one of them
+    Ref<MG_Meter>      p_MeterTask;
+
+    void InitSet() override;
+    using MG_RoutineMain::isWaitingForPlayer;
+
+    int GetPlayCnt() const { return s_PlayCnt; }
+
+private:
+    Routine opening() override;
+    Routine play() override;
+    void    stopPlay() override;
+
+    Routine fall(Ref<Object> noodle);
+    Routine slideKnife(float x, float length);
+    Routine wave();
+    void    cut();
+    void    shortenSheet();
+    float   pressed();
+    void    tilt(float down);
+    float   knifeAt(int noodle) const;
+
+    Ref<Object>       m_objDough, m_objSheet;
+    List<Ref<Object>> m_objNoodles;
+    Ref<MG_Grip>      m_scrGrip;
+    float             m_fRaised = 0;    // where the finger last turned, in strokes
+    int               s_PlayCnt = 0;
+};
