@@ -1,0 +1,208 @@
+#include "game/MG/MG061/MG061_HandMixer.hpp"
+#include "game/Common/Meter/MG_Meter.hpp"
+#include "game/Common/Yaji/MG_Line.hpp"
+#include "game/Common/tool/tool_handmixer_00.hpp"
+#include "game/MG/Common/MG_IngredName.hpp"
+#include "game/MG/Common/MG_RecoveryWipe.hpp"
+#include "game/MG/Common/VariantFiles.hpp"
+#include "game/MG/MG061/MG061_HandMixer_Bowl.hpp"
+#include "game/MG/MG061/MG061_HandMixer_Ingred.hpp"
+#include "game/MG/frames/pourIn.hpp"
+#include "game/Sound/SoundManager.hpp"
+#include "game/input/ktInput.hpp"
+#include "game/input/ktTouchCheck_Roll.hpp"
+#include "game/model/ktMoveCamera.hpp"
+#include "game/tasks/Counting.hpp"
+
+CONTENT(MG061_HandMixer, inherited<MG_RoutineMain>, ROLL_PLAY_MAX, ROLL_PLUS_NUM_KYOU, NG_PLUS_OUT_CNT_SLOW, NG_PLUS_OUT_CNT_FAST,
+        NG_PLUS_OUT_CNT_MAX, NEXT_IN_CNT, PRE_IN_CNT, END_WAIT_CNT, P_Y_MIXER_START, P_Y_MIXER_BASE, P_Y_MIXER_OUT, P_X_MIXER_CENTER,
+        P_Z_MIXER_CENTER, DIV_TOOL_MOVE, IN_INGRED_POS, NEXT_IN_DEPTH, END_CAMERA_DATA, p_TouchCheckR, p_Bowl, p_RollCenter, p_HandMixer,
+        p_SwitchPos, p_WindData, p_MeterTask);
+
+using enum TOOL_HANDMIXER_SWITCH_;
+
+namespace {
+
+const VariantFiles VARIANTS("MG/061/MG061_", {0, 1, 2});
+constexpr SE       MOTOR = SE::SE_MIXER_DOUSA;
+
+}
+
+// ---- Setting up
+
+void MG061_HandMixer::Load()
+{
+    s_IngredTask      = copyOnto(VARIANTS.load(VARIANTS.played()), p_Bowl)->need<MG061_HandMixer_Ingred>();
+    s_BichaData       = MG_RecoveryWipe::Load(s_IngredTask->p_BichaType);
+    s_SibukiData      = effPT_Sibuki_EX::Load(eEFF_SIBUKI_TYPE::_01_00);
+    s_SibukiData_Kyou = effPT_Sibuki_EX::Load(eEFF_SIBUKI_TYPE::_20_00);
+    s_YajiData_Roll   = MG_Line::Load(MG_LINE_PAT_ROLL);
+    SoundManager::loadSE(MOTOR);
+    loadGuide(MG_LINE_PAT_TOUCH);
+}
+
+void MG061_HandMixer::InitSet()
+{
+    s_BowlTask = p_Bowl->add<MG061_HandMixer_Bowl>();
+    s_BowlTask->SetBowlOutCntMax(NG_PLUS_OUT_CNT_MAX);
+    s_IngredTask->SetHat(p_HandMixer->object);
+    p_HandMixer->object->setActive(false);
+    p_WindData->setActive(false);
+    claimFood(VARIANTS.played(), p_Bowl);
+}
+
+void MG061_HandMixer::setUpStart()
+{
+    CLEAR_MAX = ROLL_PLAY_MAX;
+    p_MeterTask->SetMaxAndBlink(ROLL_PLAY_MAX);
+}
+
+// ---- The opening
+
+Routine MG061_HandMixer::opening()
+{
+    const int pours = std::ssize(s_IngredTask->p_InIngredData);
+
+    MG_IngredName::SetIngredName_RecpeTbl();
+    for (int number = 0; number < pours; ++number) {
+        co_await frames(NEXT_IN_CNT);
+        run(this, pour(number));
+    }
+    co_await until([this, pours] { return s_InIngredNum == pours; });
+
+    p_HandMixer->object->setActive(true);
+    p_HandMixer->SetColliderActive(true);
+    SoundManager::playSEone(SE::SE_KYOTSU_OTOSU_HANNYOU);
+    co_await moveMixer(P_Y_MIXER_START, P_Y_MIXER_BASE);
+}
+
+Routine MG061_HandMixer::pour(int number)
+{
+    const vec3 place = IN_INGRED_POS + vec3(0, 0, number % 2 == 0 ? NEXT_IN_DEPTH : -NEXT_IN_DEPTH);
+    co_await pourIn(s_IngredTask->p_InIngredData[number], place, object);
+    s_IngredTask->SetPicNo(++s_InIngredNum);
+}
+
+Routine MG061_HandMixer::moveMixer(float from, float to)
+{
+    for (float count = 0; !countTo(count, PRE_IN_CNT); co_await nextFrame())
+        p_HandMixer->SetCenterPos(P_X_MIXER_CENTER, glm::mix(from, to, count / PRE_IN_CNT), P_Z_MIXER_CENTER);
+    p_HandMixer->SetCenterPosY(to);
+}
+
+// ---- Play
+
+Routine MG061_HandMixer::play()
+{
+    s_YajiData->Line_MdlFollow(p_SwitchPos, MG_LINE_PAT_TOUCH);
+    co_await playerTo([this] { return SwitchCommandFunc(); });
+    s_YajiData->Change(INST_OUT);
+
+    SetCommand();
+    co_await playerTo([this] { return whip(); });
+    while (s_ClearNum < ROLL_PLAY_MAX) {
+        co_await runOver();
+        SetCommand();
+        co_await playerTo([this] { return whip(); });
+    }
+    co_await liftOut();
+}
+
+// True when it changes the speed. The switch that is on already does nothing.
+bool MG061_HandMixer::SwitchCommandFunc()
+{
+    const auto pressed = p_HandMixer->CheckTouchButtonR(p_Camera) ? ON_R : p_HandMixer->CheckTouchButtonB(p_Camera) ? ON_B : s_PowerNo;
+    if (pressed == s_PowerNo) return false;
+
+    SoundManager::playSE(SE::SE_KYOTSU_RANGE_SWITCH);
+    SetSwitchFunc(pressed);
+    s_TouchFlag = true;
+    return true;
+}
+
+void MG061_HandMixer::SetSwitchFunc(TOOL_HANDMIXER_SWITCH_ in_SwitchNo)
+{
+    constexpr float SLOW_PITCH = 0.8f, FAST_PITCH = 1.25f;
+
+    s_PowerNo = in_SwitchNo;
+    s_IngredTask->SetSiwtchNo(s_PowerNo);
+    p_HandMixer->SetSwitchChange(s_PowerNo);
+    p_WindData->setActive(s_PowerNo != OFF);
+
+    if (s_PowerNo == OFF) SoundManager::stopSE(MOTOR, 0.3f);
+    else SoundManager::playSEone(MOTOR, true, 0.7f, s_PowerNo == ON_R ? FAST_PITCH : SLOW_PITCH);
+}
+
+void MG061_HandMixer::SetCommand()
+{
+    s_Command = ktTouchCheck_Roll::SetTask_Model(object, p_RollCenter, p_TouchCheckR, false);
+    s_Command->ktSetRollCommandYaji_Object(s_YajiData_Roll);
+}
+
+bool MG061_HandMixer::whip()
+{
+    constexpr int FINGERS_DIRECTION = 1;
+
+    SwitchCommandFunc();
+    s_TouchFlag        = s_TouchFlag && ktInput::IsTpDat();
+    const bool touches = !s_TouchFlag && s_Command->kt_CheckRollCommandTouch();
+    p_HandMixer->SetWaveFlag(!touches);
+    if (!touches) return false;
+
+    // The screen's right is -x, and its top is -z.
+    const vec2 place = -DIV_TOOL_MOVE * ktTouchCheck::towards(s_Command->ktGetRollCommandPicAngle(FINGERS_DIRECTION));
+    p_HandMixer->SetCenterPos(P_X_MIXER_CENTER + place.x, P_Y_MIXER_BASE, P_Z_MIXER_CENTER + place.y);
+
+    if (!s_Command->kt_CheckRollCommand()) return false;
+    countCircle();
+    return s_ClearNum >= ROLL_PLAY_MAX || s_BowlTask->CheckBowlOut();
+}
+
+void MG061_HandMixer::countCircle()
+{
+    constexpr int GLIDING = 2;
+
+    const bool isFast = s_PowerNo == ON_R;
+    const vec3 place  = p_Bowl->position + vec3(0, s_IngredTask->GetSurfaceY(), 0);
+    const auto splash = [&](Template<> data, eEFF_SIBUKI_TYPE type) {
+        effPT_Sibuki_EX::Entry(data, object, type, s_IngredTask->p_SibukiColor, eEFF_SIBUKI_MOVE_PAT::DEF, place, true);
+    };
+    splash(s_SibukiData, eEFF_SIBUKI_TYPE::_01_00);
+    if (isFast) splash(s_SibukiData_Kyou, eEFF_SIBUKI_TYPE::_20_00);
+    SoundManager::playSEOnePitch(isFast ? SE::SE_KYOTSU_OTOSU_BECHA : SE::SE_KYOTSU_BOUL_MAZERU, _GameMainCommon::climb());
+
+    s_ClearNum += isFast ? ROLL_PLUS_NUM_KYOU : 1;
+    p_MeterTask->SetTarget(std::min(s_ClearNum, ROLL_PLAY_MAX), GLIDING);
+    s_IngredTask->SetWhipped(float(s_ClearNum) / float(ROLL_PLAY_MAX));
+    s_BowlTask->SetAddBowlOutCnt(isFast ? NG_PLUS_OUT_CNT_FAST : NG_PLUS_OUT_CNT_SLOW);
+}
+
+// It spatters the player, and the mixer keeps a dollop on its head.
+Routine MG061_HandMixer::runOver()
+{
+    std::exchange(s_Command, {})->ktReleaseRollCommandTask();
+    s_BowlTask->SetBowlOutCnt(s_PowerNo == ON_R ? NG_PLUS_OUT_CNT_FAST : NG_PLUS_OUT_CNT_SLOW);
+    p_HandMixer->SetWaveFlag(true);
+    s_IngredTask->GrowHat();
+
+    const auto splats = MG_RecoveryWipe::SetTask(p_Camera, object, s_BichaData);
+    markMishap(p_Bowl);
+    co_await until([splats] { return splats->CheckEnd(); });
+    splats->Release();
+}
+
+// It draws up a peak as it leaves.
+Routine MG061_HandMixer::liftOut()
+{
+    std::exchange(s_Command, {})->ktReleaseRollCommandTask();
+    SetSwitchFunc(OFF);
+    s_BowlTask->SetBowlOutCnt(0);
+    s_IngredTask->SetEnd();
+    markRight(p_Bowl);
+    SoundManager::playSEone(SE::SE_JYOUCHU_MARU_HYOUJI);
+
+    ktMoveCamera::Entry_Kill(p_Camera, END_CAMERA_DATA, PRE_IN_CNT);
+    co_await moveMixer(P_Y_MIXER_BASE, P_Y_MIXER_OUT);
+    p_HandMixer->object->setActive(false);
+    co_await frames(END_WAIT_CNT - PRE_IN_CNT);
+}
