@@ -1,0 +1,59 @@
+// Pasta grows out of the machine: cut it off when its end lies in the coloured field. A piece of the wrong length turns into a snake.
+#pragma once
+#include "game/MG/frames/MG_RoutineMain.hpp"
+#include "game/model/ktModel_Camera.hpp"
+
+class MG_Line;
+class ktTouchCheck_SideLine;
+
+class MG117_PastaMachine : public MG_RoutineMain {
+public:
+    // Slow at first, fast after SPD_MAX_NUM good cuts. Lengths count in those of the model, times in 60ths of a second.
+    int   SPD_MAX_NUM          = 4;
+    float SCALE_MOVE_SIZE_SLOW = 0.005f, SCALE_MOVE_SIZE_FAST = 0.01f;
+    float OK_SIZE_SLOW = 0.05f, OK_SIZE_FAST = 0.12f;    // so far it may be off on hard; more on easy
+    float p_IngredOKLen   = 1;
+    float MAX_SIZE        = 1.5f;    // there it waits
+    float ONE_OK_ANIM_CNT = 20;
+    float NG_ANIM_CNT     = 90;
+
+    MOVE_CAMERA_PARA END_CAMERA_DATA;
+    vec3             READY_POS{-0.6f, 1, -21}, READY_DIV{-6, 0, 5.6f};    // where cut pieces gather, in two rows
+
+    // Given by the scene.
+    List<Template<>>  p_IngredData, p_MouthData, p_ReadyData;    // for each variant: on the board, hanging out of the machine, done
+    Template<>        p_SnakeData;                               // its face
+    Ref<Object>       p_ToolObj, p_ManaitaObj, p_ToolIngredObj, p_CommandPosObj;
+    List<Ref<Object>> p_TurningObj;    // crank and rollers
+    List<Ref<Object>> s_GuideObj;      // the field: too short, right, too long
+
+    void InitSet() override;
+
+    bool        isWaitingForPlayer() const override { return MG_RoutineMain::isWaitingForPlayer(); }
+    bool        CheckIngredPosOK() const;
+    bool        CheckIngredPosOver() const;
+    float       GetNowSize() const;
+    Ref<Object> GetCommandPos() const { return p_CommandPosObj; }
+
+private:
+    Routine opening() override;
+    Routine play() override;
+    void    stopPlay() override;
+
+    void    SetIngred();
+    void    SetToolIngredAnimStart();
+    void    SetToolIngredAnimStop();
+    Routine turn();
+    void    showGuide();
+    Routine cut();
+    Routine gather(Ref<Object> ribbon, int place);
+    Routine slitherOff(Ref<Object> ribbon);
+    float   pace(float slow, float fast) const;
+    float   tolerance() const;    // in length, either way
+
+    Ref<Object>                s_IngredTask;    // the ribbon that grows
+    Ref<ktTouchCheck_SideLine> s_CommandTask;
+    Ref<MG_Line>               s_YajiData;
+    int                        s_MoveSpdNum = 0;
+    bool                       m_bTurning   = false;
+};
