@@ -1,0 +1,89 @@
+#include "game/MG/MG171/MG171_Ingred.hpp"
+#include "engine/movement/Animator.hpp"
+#include "engine/particles/ParticleSystem.hpp"
+#include "game/MG/Common/_GameMainCommon.hpp"
+#include "game/MG/Common/springBack.hpp"
+#include "game/Sound/SoundManager.hpp"
+#include "game/core/ktSysDef.hpp"
+#include "game/input/ktCommon.hpp"
+#include "game/input/ktInput.hpp"
+#include "game/input/ktInputLength.hpp"
+#include "game/model/ktModelAnim_Mecanim.hpp"
+
+CONTENT(MG171_Ingred, c_fCnt_FuriOk, c_fCnt_FuriBetter, c_fCnt_FuriNg, c_fLen_FuriNg, c_fCnt_FuriAll, c_fFrm_FuriStop, c_fChargeMin,
+        c_fLen_Finger, c_fPixels, c_fPosY_Min, c_fPosY_Max, m_objTool, m_objGuide, m_objFood, m_objShower, m_cmpDrips);
+
+void MG171_Ingred::SetNoodles(Ref<Object> noodles)
+{
+    m_objIngred = noodles;
+    m_fBounce = m_fStopFrm = m_fFrm_Charge = m_fLen_Charge = m_fMovePower = m_bCnt_Charge = m_fMovePowerAll = 0;
+    m_bFlung = m_bHeld = false;
+    showDry(0);
+}
+
+void MG171_Ingred::SetDripping(bool isWet) { m_cmpDrips->object->setActive(isWet); }
+
+void MG171_Ingred::SetFlyAway() { showDry(1); }
+
+// ---- In the player's hand
+
+bool MG171_Ingred::swing()
+{
+    constexpr float LAGS = 0.35f, MOST = 3;
+
+    const bool    wasHeld = std::exchange(m_bHeld, hold());
+    const TPData &finger = ktInput::GetTpDat(), &before = ktInput::GetTpDatBf();
+    const float   range = c_fPosY_Max - c_fPosY_Min, unit = range / c_fLen_Finger;
+
+    float down = 0;
+    if (m_bHeld && wasHeld && before.m_bTouchOn) {    // after a pause the finger may be elsewhere
+        const float way  = (finger.m_vec3Touch.y - before.m_vec3Touch.y) / ktInputLength::ConvF(c_fPixels);
+        float&      y    = object->position.y;
+        const float last = std::exchange(y, std::clamp(y + way * range, c_fPosY_Min, c_fPosY_Max));
+        down             = (last - y) / unit;
+    }
+    // What is in it comes after.
+    m_fBounce               = glm::mix(m_fBounce, std::clamp(down, -MOST, MOST), LAGS);
+    m_objIngred->position.y = std::max(m_fBounce, -0.5f);
+
+    m_fStopFrm = down > c_fChargeMin ? 0 : m_fStopFrm + ktSysDef::ktCOUNT_UP();
+    if (down < -c_fChargeMin || m_fStopFrm >= c_fFrm_FuriStop) endStroke();
+    if (std::abs(down) > c_fChargeMin) charge(down);
+    return m_bHeld != wasHeld;
+}
+
+bool MG171_Ingred::hold() { return m_bHeld ? ktInput::IsTpDat(0) : ktCommon::chkTPcell(m_objTool); }
+
+void MG171_Ingred::charge(float down)
+{
+    if (down * m_fLen_Charge < 0) m_fLen_Charge = m_fFrm_Charge = 0;
+    m_fLen_Charge += down;
+    m_fFrm_Charge += ktSysDef::ktCOUNT_UP();
+
+    const float speed = m_fLen_Charge / m_fFrm_Charge;
+    if (m_fLen_Charge <= -c_fLen_FuriNg && speed <= -c_fCnt_FuriNg) m_bFlung = true;
+    if (m_fLen_Charge < c_fCnt_FuriOk || speed < c_fCnt_FuriOk) return;
+    m_fMovePower += speed * (speed < c_fCnt_FuriBetter ? 1.f : 3.f);
+    ++m_bCnt_Charge;
+}
+
+void MG171_Ingred::endStroke()
+{
+    if (m_bCnt_Charge == 0) return;
+
+    m_fMovePowerAll += std::min(m_fMovePower / m_bCnt_Charge, c_fCnt_FuriAll / 4);
+    m_fMovePower = m_bCnt_Charge = 0;
+    SoundManager::playSEOnePitch(SE::SE_KATACHIWOTSUKURU, _GameMainCommon::climb());
+    m_objShower->setActive(false);
+    m_objShower->setActive(true);
+    springBack(m_objIngred, vec3(1.25f, 0.7f, 1.25f));
+    showDry(std::min(m_fMovePowerAll / c_fCnt_FuriAll, 1.f));
+}
+
+void MG171_Ingred::showDry(float dry)
+{
+    constexpr float WET_RATE = 40;
+
+    m_cmpDrips->rate = WET_RATE * (1 - dry);
+    ktModelAnim_Mecanim::SetTime(m_objIngred->need<Animator>(), 0, 0, dry);
+}

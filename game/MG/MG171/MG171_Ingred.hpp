@@ -1,0 +1,52 @@
+// A basket of wet noodles on the finger. Each jerk downwards throws water off; too wild a one upwards throws the noodles out.
+#pragma once
+#include "engine/Component.hpp"
+
+class Animator;
+class ParticleSystem;
+
+class MG171_Ingred : public Component {
+public:
+    // The finger's way, and its speed: the way in a 60th of a second.
+    float c_fCnt_FuriOk     = 1.5f;    // the slowest jerk that counts, and the shortest
+    float c_fCnt_FuriBetter = 3;       // from here on it counts triple
+    float c_fCnt_FuriNg     = 8;       // upwards: the noodles fly out
+    float c_fLen_FuriNg     = 10;      // ... if it is no mere twitch
+    float c_fCnt_FuriAll    = 9;       // all jerks together, and they are dry. One alone never does more than a quarter
+    float c_fFrm_FuriStop   = 6;       // a rest that ends a jerk
+    float c_fChargeMin      = 0.1f;
+
+    float c_fLen_Finger = 25;                    // the way from the lowest place to the highest,
+    float c_fPixels     = 150;                   // ... which is so long on a screen 640 high
+    float c_fPosY_Min = 11, c_fPosY_Max = 21;    // of the basket
+
+    Ref<Object>         m_objTool, m_objGuide;    // what is touched, and where the arrow lies
+    Ref<Object>         m_objFood;                // where the noodles lie
+    Ref<Object>         m_objShower;              // flies off at each jerk
+    Ref<ParticleSystem> m_cmpDrips;
+
+    void        SetNoodles(Ref<Object> noodles);
+    Ref<Object> GetNoodles() const { return m_objIngred; }
+
+    // Each frame in which the player may shake it. True: it was just taken hold of, or let go.
+    bool swing();
+    bool IsHeld() const { return m_bHeld; }
+    bool IsSwingSuccess() const { return m_fMovePowerAll >= c_fCnt_FuriAll; }
+    bool IsSwingFailure() const { return m_bFlung; }
+
+    void SetDripping(bool isWet);
+    void SetFlyAway();    // the noodles leave their water behind
+
+private:
+    bool hold();
+    void charge(float down);
+    void endStroke();
+    void showDry(float dry);
+
+    Ref<Object> m_objIngred;
+    float       m_fBounce  = 0;    // so far the noodles lag behind
+    float       m_fStopFrm = 0, m_fFrm_Charge = 0, m_fLen_Charge = 0;
+    float       m_fMovePower = 0, m_bCnt_Charge = 0;    // of this jerk: the sum of its speeds, and how many they are
+    float       m_fMovePowerAll = 0;
+    bool        m_bFlung = false, m_bHeld = false;
+};

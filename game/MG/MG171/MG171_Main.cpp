@@ -1,0 +1,176 @@
+#include "game/MG/MG171/MG171_Main.hpp"
+#include "game/Common/Yaji/MG_Line.hpp"
+#include "game/Common/eff/effPT_Sibuki_EX.hpp"
+#include "game/MG/Common/MG_Grip.hpp"
+#include "game/MG/Common/MG_IngredName.hpp"
+#include "game/MG/Common/MG_Simmer.hpp"
+#include "game/MG/Common/hopInto.hpp"
+#include "game/MG/Common/potSplash.hpp"
+#include "game/MG/Common/springBack.hpp"
+#include "game/MG/Common/takeOff.hpp"
+#include "game/Sound/SoundManager.hpp"
+#include "game/model/ktMoveCamera.hpp"
+#include "game/tasks/Counting.hpp"
+#include "game/tasks/task_ModelCircleJump.hpp"
+
+CONTENT(MG171_Main, inherited<MG_RoutineMain>, c_vec3Pos_Into, c_vec3Pos_ScoopUp, c_vec3Pos_Throw, c_vec3Pos_Bowl, c_vec3Pos_Ready,
+        c_vec3Ready_Div, c_fSize_Ready, c_fFrm_Into, c_fFrm_Boil, c_fFrm_ScoopUp, c_fFrm_Move, c_fFrm_Look, c_Camera_End, m_objPot,
+        m_cmpSimmer, m_cmpIngred, m_resIngred, m_resBowl);
+
+// ---- Setting up
+
+void MG171_Main::InitSet()
+{
+    m_cmpIngred->object->position = c_vec3Pos_Into;
+    m_cmpIngred->SetDripping(false);
+    m_objBowl = copy(m_resBowl, m_objMainParent, c_vec3Pos_Bowl);
+    loadGuide(MG_LINE_PAT_SLIDE);
+    setQuota(CLEAR_MAX);
+    claimItem(foodItem(variant(0)), {}, m_objPot->worldPosition());
+    claimItem("MENU_GameSelect_nabe03", {m_objPot, m_cmpIngred->object}, m_objPot->worldPosition());
+}
+
+Routine MG171_Main::opening()
+{
+    m_cmpSimmer->SetPower(_EFF_CONRO_POW_DEF::_EFF_CONRO_POW_MIDDLE);
+    MG_IngredName::SetIngredName_RecpeTbl();
+    co_await boil();
+}
+
+// ---- Play
+
+Routine MG171_Main::play()
+{
+    for (;;) {
+        co_await scoopUp();
+        co_await swing();
+        if (m_cmpIngred->IsSwingFailure()) {
+            co_await playHead();
+        } else {
+            co_await serve();
+            if (++s_ClearNum == CLEAR_MAX) break;
+            run(this, putAside(m_objBowl, c_vec3Pos_Ready + float(s_ClearNum - 1) * c_vec3Ready_Div));
+            run(this, bringBowl());
+        }
+        co_await hop(m_cmpIngred->object, c_vec3Pos_Into, 14, c_fFrm_Move);
+        co_await boil();
+    }
+    run(this, hop(m_cmpIngred->object, c_vec3Pos_ScoopUp, 4, c_fFrm_Move));
+    ktMoveCamera::Entry_Kill(p_Camera, c_Camera_End, 40);
+    co_await frames(40);
+    sparkle();
+    co_await frames(60);
+}
+
+Routine MG171_Main::hop(Ref<Object> what, vec3 place, float height, float length)
+{
+    const auto jump = task_ModelCircleJump::Entry(what, place, height, length);
+    jump->SetRotate({0, 0, float(what->angles.z) > 180 ? 360 : 0});    // upright, the short way round
+    co_await until([jump] { return jump->IsEnd(); });
+    jump->Release();
+}
+
+// New noodles fall into the basket, and go under with it.
+Routine MG171_Main::boil()
+{
+    constexpr float HIGH = 24;
+
+    const Ref<Object> noodles = copy(m_resIngred, m_cmpIngred->m_objFood, vec3(0, HIGH, 0));
+    m_cmpIngred->SetNoodles(noodles);
+    co_await hop(noodles, vec3(0), 0, c_fFrm_Into);
+    potSplash(m_cmpSimmer->object, vec3(0), eEFF_SIBUKI_COLOR::BOIL_WATER);
+    springBack(m_cmpIngred->object, SQUASHED);
+    co_await frames(c_fFrm_Boil);
+}
+
+Routine MG171_Main::scoopUp()
+{
+    SoundManager::playSEone(SE::SE_KYOTSU_BOUL_MAZERU);
+    m_cmpIngred->SetDripping(true);
+    co_await hop(m_cmpIngred->object, c_vec3Pos_ScoopUp, 0, c_fFrm_ScoopUp);
+}
+
+Routine MG171_Main::swing()
+{
+    constexpr vec3 UP_AND_DOWN{0, 180, 0};
+
+    s_YajiData->Line360_MdlFollow_3D(m_cmpIngred->m_objGuide, MG_LINE_PAT_SLIDE, UP_AND_DOWN);
+    m_bSwing = true;
+    co_await playerTo([this] {
+        if (m_cmpIngred->swing()) s_YajiData->Change(m_cmpIngred->IsHeld() ? INST_OUT : INST_IN_WAIT);
+        return m_cmpIngred->IsSwingSuccess() || m_cmpIngred->IsSwingFailure();
+    });
+    m_bSwing = false;
+    s_YajiData->Change(INST_OUT);
+    m_cmpIngred->SetDripping(false);
+}
+
+// Tipped to the left, as far as the finger goes.
+Routine MG171_Main::serve()
+{
+    constexpr float LEFT = 180, LENGTH = 150, TIPS = 115, FRAMES = 18;
+
+    const Ref<Object> basket = m_cmpIngred->object, noodles = m_cmpIngred->GetNoodles();
+    springBack(noodles, SWOLLEN);
+    co_await hop(basket, c_vec3Pos_Throw, 6, c_fFrm_Move);
+
+    const auto grip = MG_Grip::Entry(m_cmpIngred->m_objFood, MG_LINE_PAT_YAJI_S, LEFT, LENGTH);
+    co_await playerTo([basket, grip] {
+        basket->angles.z = -TIPS * grip->pulled();
+        return grip->pulled() >= 1;
+    });
+    grip->Release();
+    SoundManager::playSEone(SE::SE_MOYACHI_CHIGIRI_UGOKASU);
+    co_await hopInto(noodles, m_objBowl->need("food"), 5, FRAMES);
+    MG_Count::plusMgCnt();
+    markRight(m_objBowl);
+    springBack(m_objBowl, SQUASHED);
+}
+
+// ---- Bowls
+
+// Those that are full stand in a row.
+Routine MG171_Main::putAside(Ref<Object> bowl, vec3 place)
+{
+    co_await frames(c_fFrm_Look);
+    const auto jump = task_ModelCircleJump::Entry(bowl, place, 14, c_fFrm_Move);
+    jump->SetScale(vec3(c_fSize_Ready));
+    co_await until([jump] { return jump->IsEnd(); });
+    jump->Release();
+    springBack(bowl, SQUASHED * c_fSize_Ready, vec3(c_fSize_Ready));
+}
+
+Routine MG171_Main::bringBowl()
+{
+    co_await frames(c_fFrm_Look);
+    m_objBowl = copy(m_resBowl, m_objMainParent, c_vec3Pos_Bowl + vec3(40, 0, 0));
+    co_await hop(m_objBowl, c_vec3Pos_Bowl, 0, c_fFrm_Move);
+    springBack(m_objBowl, SQUASHED);
+}
+
+// The noodles fly out. The bowl turns over in surprise, and has hair.
+Routine MG171_Main::playHead()
+{
+    constexpr float FRAMES = 36, LOOKS = 50, BACK = 14;
+    constexpr vec3  ON_TOP{0, 11, 0};
+
+    const Ref<Object> noodles = m_cmpIngred->GetNoodles(), turned = m_objBowl->need("turned");
+    m_cmpIngred->SetFlyAway();
+    SoundManager::playSEone(SE::SE_KYOTSU_OTOSU_HANNYOU);
+    turned->need("face")->setActive(true);
+    turned->need("bowl")->angles.x   = 180;
+    turned->need("bowl")->position.y = 11.8f;
+    springBack(m_objBowl, vec3(0.8f, 1.4f, 0.8f));
+    co_await hopInto(noodles, m_objBowl, 22, FRAMES, ON_TOP, 1.1f);
+    SoundManager::playSEone(SE::SE_CHANTOKIROU_FAIL);
+    springBack(m_objBowl, SQUASHED);
+    markMishap(m_objBowl, vec2(70, 0));
+    co_await frames(LOOKS);
+
+    throwAway(noodles);
+    turned->need("face")->setActive(false);
+    turned->need("bowl")->angles.x   = 0;
+    turned->need("bowl")->position.y = 0;
+    springBack(m_objBowl, SQUASHED);
+    co_await frames(BACK);
+}

@@ -1,0 +1,50 @@
+// Noodles come out of the pot dripping wet: shake them dry, and tip them into the bowl.
+#pragma once
+#include "game/MG/MG171/MG171_Ingred.hpp"
+#include "game/MG/frames/MG_RoutineMain.hpp"
+#include "game/model/ktModel_Camera.hpp"
+
+class MG_Simmer;
+
+class MG171_Main : public MG_RoutineMain {
+public:
+    // Places of the basket and the bowls; lengths in 60ths of a second.
+    vec3  c_vec3Pos_Into{0, 3, 0}, c_vec3Pos_ScoopUp{0, 17, 0}, c_vec3Pos_Throw{21, 17, 4};
+    vec3  c_vec3Pos_Bowl{32, -3, 4}, c_vec3Pos_Ready{46, -3, -19}, c_vec3Ready_Div{-9, 0, 0};
+    float c_fSize_Ready  = 0.5f;
+    float c_fFrm_Into    = 12;
+    float c_fFrm_Boil    = 14;
+    float c_fFrm_ScoopUp = 16;
+    float c_fFrm_Move    = 20;
+    float c_fFrm_Look    = 24;    // at a full bowl, before the next one comes
+
+    MOVE_CAMERA_PARA c_Camera_End;
+
+    // Given by the scene.
+    Ref<Object>       m_objPot;
+    Ref<MG_Simmer>    m_cmpSimmer;
+    Ref<MG171_Ingred> m_cmpIngred;
+    Template<>        m_resIngred, m_resBowl;
+
+    void InitSet() override;
+
+    bool        isWaitingForPlayer() const override { return MG_RoutineMain::isWaitingForPlayer(); }
+    bool        IsSwing() const { return isWaitingForPlayer() && m_bSwing; }
+    Ref<Object> GetFood() const { return m_cmpIngred->m_objFood; }
+
+private:
+    Routine opening() override;
+    Routine play() override;
+
+    Routine boil();
+    Routine scoopUp();
+    Routine swing();
+    Routine serve();
+    Routine playHead();
+    Routine hop(Ref<Object> what, vec3 place, float height, float length);
+    Routine putAside(Ref<Object> bowl, vec3 place);
+    Routine bringBowl();
+
+    Ref<Object> m_objBowl;
+    bool        m_bSwing = false;    // or it is to be tipped
+};

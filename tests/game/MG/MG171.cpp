@@ -1,0 +1,28 @@
+#include "game/MG/MG171/MG171_Main.hpp"
+#include "tests/game/MG/MG171_Hand.hpp"
+#include "tests/player/Cook.hpp"
+
+namespace {
+
+constexpr const char* SCENE = "MG171_YuderuIppatu";
+
+}
+
+TEST(ShakingNoodles, isFair) { expectFairGame(SCENE, 0, shakeNoodles); }
+
+TEST(ShakingNoodles, tooWildAJerkUpwardsThrowsThemOut)
+{
+    Cook cook(SCENE);
+    cook.strip("thrown out", 0.25f);
+    cook.waitForPlay();
+    const auto game = cook.game<MG171_Main>();
+    cook.waitFor("the noodles", [&] { return game->IsSwing(); });
+    cook.touch(game->GetFood());
+    cook.moveBy({0, -150}, 400);
+    cook.moveBy({0, 200}, 6000);
+    cook.lift();
+    EXPECT_TRUE(game->m_cmpIngred->IsSwingFailure());
+    cook.waitFor(
+        "fresh ones", [&] { return game->IsSwing(); }, 5);
+    EXPECT_EQ(MG_Count::getMgCntNow(), 0);
+}
