@@ -1,0 +1,50 @@
+#include "game/MG/MG042/MG042_Food.hpp"
+#include "game/MG/MG042/MG042_Main.hpp"
+#include "game/MG/MG042/MG042_Sinew.hpp"
+#include "tests/game/MG/MG042_Hand.hpp"
+#include "tests/player/Arrows.hpp"
+#include "tests/player/Cook.hpp"
+
+namespace {
+
+constexpr const char* SCENE = "MG042_CutSinew";
+constexpr int         BEEF = 0, PORK = 1;
+
+}
+
+TEST(HiddenSinews, isFair) { expectFairGame(SCENE, BEEF, cutSinew); }
+
+TEST(HiddenSinews, porkCanBeWonOnHard) { expectSureHandExcels(SCENE, PORK, cutSinew); }
+
+TEST(HiddenSinews, theGuideAloneLeadsToTheEnd)
+{
+    Cook cook(SCENE);
+    cook.waitForPlay();
+    cook.strip("guide", 0.5f);
+    TimeSystem::setLimit(0);
+    EXPECT_EQ(cook.play(followArrow), MINIGAMESCORE::GOOD);
+}
+
+TEST(HiddenSinews, onlyAStrokeAcrossCutsOne)
+{
+    Cook cook(SCENE);
+    cook.waitForPlay();
+    const auto game = cook.game<MG042_Main>();
+    const auto wait = [&] { cook.waitFor("the next stroke", [&] { return game->isWaitingForPlayer(); }); };
+
+    wait();
+    cook.strip("beside", 0.1f);
+    const auto  sinew  = game->GetFood()->GetSinews().front();
+    const Spot  middle = Spot::inWorld(sinew->object->worldPosition());
+    const float angle  = sinew->GetStrokeAngle();
+    cook.stroke(middle, angle + 90, 100);
+    cook.frames(2);
+    EXPECT_FALSE(game->isWaitingForPlayer()) << "it wriggles";
+    wait();
+    EXPECT_FALSE(sinew->IsCut()) << "along it";
+
+    const vec2 way{std::cos(glm::radians(angle)), std::sin(glm::radians(angle))};
+    cook.stroke(middle + way * 60.f, angle + 180, 120);
+    cook.frames(2);
+    EXPECT_TRUE(sinew->IsCut()) << "across, the other way";
+}
