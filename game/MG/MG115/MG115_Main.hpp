@@ -1,0 +1,85 @@
+// Rub the tool over the food until paste covers it everywhere. Each spot of paste grows with each stroke that comes past.
+#pragma once
+#include "game/MG/frames/MG_RoutineMain.hpp"
+
+class MG_Line;
+class MG_Meter;
+
+// What one variant spreads, and on what.
+class MG115_Data : public Component {
+public:
+    Template<>       m_resTool, m_resBat, m_resDough;
+    Template<>       m_resPasteTool;             // a blob on the tool; optional
+    List<Template<>> m_resPastes, m_resComps;    // a spot, and the smooth layer that they become; each for as many levels as the others
+    Template<>       m_resFallIngred;            // falls on what is spread before the next dough; optional
+    Template<>       m_resLast;                  // falls on top of all; optional
+
+    int   LEVELS       = 1;        // to be spread
+    int   SHEET_LEVELS = 1;        // ... on each dough
+    bool  IS_NEXT_FOOD = false;    // the next dough does not lie on this one, but takes its place
+    float TIME         = 1500;     // 60ths of a second
+
+    List<vec2> RINGS;                    // of spots: how many, and their distance from the middle
+    bool       IS_SQUARE = false;        // so are the rings
+    vec2       GRID{0}, GRID_STEP{0};    // or rows and columns
+    float      PASTE_SIZE = 1, DOUGH_HEIGHT = 1, LAYER_HEIGHT = 1.2f, FALL_HEIGHT = 0;
+    float      REACH = 3.2f, TOOL_TURN = 0, BAT_SIZE = 1;
+    float      OOZES = 1;    // so much wider is a layer under the next dough
+
+    List<vec2> places() const;
+};
+
+class MG115_Main : public MG_RoutineMain {
+public:
+    static constexpr int c_iHitMax = 3;    // complete a spot
+
+    // Given by the scene.
+    Ref<Object> m_objLinkedDish, m_objLinkedKnife, m_objLinkedBug;
+
+    void Load() override;
+    void InitSet() override;
+
+    bool isBugHit() const { return bool(m_objBugHat); }
+
+    // Where paste is still wanted, in the world.
+    List<vec3> unfinished() const;
+
+private:
+    struct Paste {
+        Ref<Object> object;
+        int         m_iHitCount = 0;
+        bool        isUnderTool = false;
+        float       rubbed      = 0;    // since its last hit
+    };
+
+    Routine opening() override;
+    Routine play() override;
+    void    stopPlay() override;
+    float   timeLimit() const override { return m_cmpData->TIME; }
+
+    Routine    holdKnife();
+    Routine    finishLevel();
+    Routine    nextDough();
+    Routine    drop(Template<> food);
+    void       SetPasteObject();
+    vec3       top() const { return m_objLinkedDish->worldPosition() + vec3(0, m_fTop, 0); }    // of the food, in its middle
+    void       paint(vec3 at);
+    void       paintBug(vec3 at);
+    void       show(Paste& paste) const;
+    bool       IsCleared() const;
+    Template<> ofLevel(const List<Template<>>& all) const;
+
+    Template<>        m_resData;
+    Ref<MG115_Data>   m_cmpData;
+    Ref<MG_Meter>     m_cmpMeter;
+    Ref<MG_Line>      m_cmpLinkedYaji;
+    Ref<Object>       m_objFood, m_objLayer;    // all that grows on the dish, and what was spread last
+    Ref<Object>       m_objLinkedPaste, m_objBugHat;
+    List<Paste>       m_objPastes;
+    List<Ref<Object>> m_objReady;
+
+    int   m_iLevelCount = 0, m_iClearCountAll = 0;
+    vec3  m_vec3Painted{0};    // where the finger last was
+    float m_fTop = 0, m_fSndDelay = 0;
+    bool  m_bSpreading = false;
+};
