@@ -1,0 +1,183 @@
+#include "game/MG/MG128/MG128_Mixer.hpp"
+#include "engine/touch/Collider.hpp"
+#include "game/Common/Meter/MG_Meter.hpp"
+#include "game/Common/Yaji/MG_Line.hpp"
+#include "game/Common/eff/eff_PT_Common.hpp"
+#include "game/Common/tool/MG_IngredMove.hpp"
+#include "game/Common/tool/tool_mixer_Base.hpp"
+#include "game/MG/Common/MG_IngredName.hpp"
+#include "game/MG/Common/springBack.hpp"
+#include "game/Sound/SoundManager.hpp"
+#include "game/core/ktSysDef.hpp"
+#include "game/model/ktMoveCamera.hpp"
+#include "game/tasks/Counting.hpp"
+#include "game/tasks/task_ModelRecovery.hpp"
+
+CONTENT(MG128_Mixer, inherited<MG_RoutineMain>, CLEAR_MAX, INGRED_CHANGE_CNT_MAX, MIXER_FUTA_OUT_CNT_MIN, MIXER_FUTA_OUT_CNT_ONE_WID,
+        MIXER_FUTA_OUT_CNT_WID_NUM, MIXER_FUTA_LIMIT_INFORMS, MIXER_ONE_TOUCH_PLUS_CNT, MIXER_ONE_TOUCH_PRE_OUT_PLUS_CNT, ITEM_WAVE_CNT_MAX,
+        PRE_FUTA_IN_CNT, RECOVERY_CAMERA_CNT, DIV_X_WAVE_MIN, DIV_X_WAVE_DIV, DIV_R_MIXER_WATER, DIV_Y_FUTA_IN, P_Y_NG_JUNP, s_BaseCamera,
+        s_OutCamera, s_EndCamera, p_FileData, p_MixerData, p_MixerFutaData, p_MeterTask);
+
+// ---- Setting up
+
+void MG128_Mixer::InitSet()
+{
+    const int  variantNo = variant(int(p_FileData.size()) - 1);
+    const auto food      = p_FileData[variantNo];
+    m_eKind              = food->p_MixerItemNo;
+    s_MixerTask          = copy(p_MixerData[int(m_eKind)], object)->need<tool_mixer_Base>();
+    s_IngredTask         = copy(food, s_MixerTask->GetIngredSetPosObj());
+    s_YajiSwitch         = MG_Line::EntryWithObject(object, MG_Line::Load(MG_LINE_PAT_PRESS));
+    s_YajiFuta           = MG_Line::EntryWithObject(object, MG_Line::Load(MG_LINE_PAT_PRESS));
+    p_MeterTask->SetMaxAndBlink(int(CLEAR_MAX));
+
+    const Ref<Object> mixer = s_MixerTask->object;
+    claimItem(foodItem(variantNo), {}, mixer->worldPosition() + vec3(0, DIV_Y_FUTA_IN, 0));
+    claimItem(m_eKind == MG128_MIXER_ITEM_NO::FOOD ? "MENU_GameSelect_mixer_01" : "MENU_GameSelect_mixer_00", {mixer},
+              mixer->worldPosition());
+}
+
+// All that is mixed, and then the lid.
+Routine MG128_Mixer::opening()
+{
+    constexpr float PAUSE = 5;
+
+    for (int number = 0; number < s_IngredTask->GetStartIngredNum(); ++number) {
+        MG_IngredName::SetIngredName_RecpeTbl();
+        co_await s_IngredTask->dropIn(number);
+        co_await frames(PAUSE);
+    }
+    s_MixerTask->InitFutaModel(p_MixerFutaData[int(m_eKind)]);
+    const Ref<Object> lid = s_MixerTask->GetFutaObj();
+    for (float count = 0; !countTo(count, PRE_FUTA_IN_CNT); co_await nextFrame())
+        lid->position.y = DIV_Y_FUTA_IN * (1 - count / PRE_FUTA_IN_CNT);
+    lid->position.y = 0;
+    SoundManager::playSEone(SE::SE_MIXER_FUTA_TOJIRU);
+    s_MixerTask->SetSwitchCollis();
+    s_MixerTask->SetFutaCollis();
+    drawFutaLimit();
+}
+
+void MG128_Mixer::drawFutaLimit()
+{
+    s_FutaCntMax = MIXER_FUTA_OUT_CNT_MIN + MIXER_FUTA_OUT_CNT_ONE_WID * randomFloat(0, MIXER_FUTA_OUT_CNT_WID_NUM);
+}
+
+// ---- Play
+
+Routine MG128_Mixer::play()
+{
+    s_YajiSwitch->Line_MdlPos(s_MixerTask->GetSwitchObj(), MG_LINE_PAT_PRESS);
+    for (;;) {
+        co_await playerTo([this] { return work(); });
+        setMotor(false);
+        if (s_ClearNum >= CLEAR_MAX) break;
+        co_await fetchLid();
+    }
+    s_YajiSwitch->Change(INST_OUT);
+    const Ref<Object> lid = s_MixerTask->GetFutaObj();
+    MG_IngredMove::Entry(lid, eINGRED_MOVE_MODE::OUT)->SetAutoKill();
+    ktMoveCamera::Entry_Kill(p_Camera, s_EndCamera, RECOVERY_CAMERA_CNT);
+    co_await frames(RECOVERY_CAMERA_CNT);
+    springBack(s_IngredTask->object, SWOLLEN);
+    sparkle();
+    co_await frames(60);
+}
+
+// Until it is mixed, or the lid has flown off.
+bool MG128_Mixer::work()
+{
+    const bool isHeld = s_MixerTask->CheckButtonTouch(p_Camera);
+    if (isHeld != m_bRuns) setMotor(isHeld);
+    if (isHeld) return mix();
+
+    rest();
+    return false;
+}
+
+void MG128_Mixer::setMotor(bool runs)
+{
+    if (runs == std::exchange(m_bRuns, runs)) return;
+
+    if (!runs) {
+        s_MixerTask->SetSwitchOFF();
+        s_MixerTask->SetFutaAnim(TOOL_MIXER_FUTA_ANIM_KIND::NONE);
+        s_MixerTask->SetWaveAnimOFF();
+        SoundManager::stopSE(SE::SE_MIXER_DOUSA, 0.1f);
+        return;
+    }
+    s_MixerTask->SetSwitchON();
+    s_YajiSwitch->Change(INST_OUT);
+    SoundManager::playSEone(SE::SE_KYOTSU_RANGE_SWITCH);
+    SoundManager::playLoopSE(SE::SE_MIXER_DOUSA);
+    if (s_FutaCnt == 0) drawFutaLimit();
+    else s_FutaCnt += isLidLoose() ? MIXER_ONE_TOUCH_PRE_OUT_PLUS_CNT : MIXER_ONE_TOUCH_PLUS_CNT;
+}
+
+// A loose lid can be pressed down.
+void MG128_Mixer::rest()
+{
+    if (!isLidLoose()) return;
+
+    s_FutaCnt = std::max(s_FutaCnt - ktSysDef::ktCOUNT_UP(), s_FutaCntMax - MIXER_FUTA_LIMIT_INFORMS);
+    if (!s_MixerTask->CheckFutaTouchJust(p_Camera)) return;
+
+    s_FutaCnt  = 0;
+    m_bYajiSet = false;
+    drawFutaLimit();
+    s_YajiFuta->Change(INST_OUT);
+    s_YajiSwitch->Change(INST_IN_WAIT);
+    SoundManager::playSEone(SE::SE_MIXER_FUTA_TOJIRU);
+    springBack(s_MixerTask->GetFutaObj(), SQUASHED);
+}
+
+bool MG128_Mixer::mix()
+{
+    const float step = ktSysDef::ktCOUNT_UP();
+    s_IngredTask->object->angles.y += DIV_R_MIXER_WATER * step;
+    s_ClearNum = std::min(s_ClearNum + step, CLEAR_MAX);
+    s_IngredTask->SetMixed(progress(s_ClearNum, INGRED_CHANGE_CNT_MAX),
+                           progress(s_ClearNum - INGRED_CHANGE_CNT_MAX, CLEAR_MAX - INGRED_CHANGE_CNT_MAX));
+    p_MeterTask->Set(int(s_ClearNum), 2);
+    if (s_ClearNum == CLEAR_MAX) return true;
+
+    s_FutaCnt += step;
+    const float late = std::max(progress(s_FutaCnt - s_FutaCntMax + MIXER_FUTA_LIMIT_INFORMS, MIXER_FUTA_LIMIT_INFORMS), 0.f);
+    if (isLidLoose()) {
+        s_MixerTask->SetFutaAnim(s_MixerTask->GetBaseFutaAnimKind());
+        if (!std::exchange(m_bYajiSet, true)) s_YajiFuta->Line_MdlPos(s_MixerTask->GetFutaYajiPosObj(), MG_LINE_PAT_PRESS);
+    }
+    s_MixerTask->SetWaveAnimON(ITEM_WAVE_CNT_MAX, DIV_X_WAVE_MIN + DIV_X_WAVE_DIV * late, false);
+    return s_FutaCnt >= s_FutaCntMax;
+}
+
+// ---- The lid has flown off
+
+Routine MG128_Mixer::fetchLid()
+{
+    constexpr float NEAR_ENOUGH = 7;
+
+    s_FutaCnt  = 0;
+    m_bYajiSet = false;
+    s_YajiFuta->Change(INST_OUT);
+    const Ref<Object> lid      = s_MixerTask->GetFutaObj();
+    const Ref<Object> away     = copy(p_MixerFutaData[int(m_eKind)], s_MixerTask->GetFutaSetPosObj());
+    away->need<Box>()->enabled = true;
+
+    const auto task = task_ModelRecovery::Entry(away, lid);
+    task->Set_Jump({-s_MixerTask->GetDIV_X_FUTA_FUTTOBI(), -s_MixerTask->GetP_Y_FUTA_FUTTOBI(), 0}, {0, 0, 1080});
+    task->Set_JunpTopY(P_Y_NG_JUNP);
+    task->Set_GushaRes(eff_PT_Common::LoadCustomEffect(eRES_EFF_CUSTOM_EFFECT::pPT_Gusha));
+    task->Set_LineParent(m_objMainParent2D);
+    task->Set_RecoveryRange(NEAR_ENOUGH);
+    ktMoveCamera::Entry_Kill(p_Camera, s_OutCamera, RECOVERY_CAMERA_CNT);
+
+    co_await frames(RECOVERY_CAMERA_CNT);
+    co_await playerTo([task] { return task->IsEnd(); });
+    task->Release();
+    SoundManager::playSEone(SE::SE_MIXER_FUTA_TOJIRU);
+    springBack(lid, SQUASHED);
+    ktMoveCamera::Entry_Kill(p_Camera, s_BaseCamera, RECOVERY_CAMERA_CNT);
+    co_await frames(RECOVERY_CAMERA_CNT);
+    s_YajiSwitch->Change(INST_IN_WAIT);
+}

@@ -1,0 +1,48 @@
+#include "game/MG/MG128/MG128_Mixer_Ingred.hpp"
+#include "game/MG/Common/springBack.hpp"
+#include "game/Sound/SoundManager.hpp"
+#include "game/tasks/Counting.hpp"
+
+#include <cmath>
+
+CONTENT(MG128_Mixer_Ingred, p_MixerItemNo, p_StartIngredModel, p_RollModel, p_EndModel);
+
+void MG128_Mixer_Ingred::created()
+{
+    for (const Ref<Object>& food : p_StartIngredModel) {
+        m_vec3Places.push_back(food->position);
+        food->setActive(false);
+    }
+    SetMixed(0, 0);
+}
+
+Routine MG128_Mixer_Ingred::dropIn(int number)
+{
+    constexpr float HEIGHT = 36, FRAMES = 13;
+
+    const Ref<Object> food  = p_StartIngredModel[number];
+    const vec3        place = m_vec3Places[number];
+    food->setActive(true);
+    SoundManager::playSEone(SE::SE_KYOTSU_OTOSU_HANNYOU);
+    for (float count = 0; !countTo(count, FRAMES); co_await nextFrame()) food->position = place + vec3(0, HEIGHT * (1 - count / FRAMES), 0);
+    food->position = place;
+    springBack(food, SQUASHED * food->scale, food->scale);
+}
+
+// What was whole is tossed about, shrinks and is gone; then it is coarse, and at last as it should be.
+void MG128_Mixer_Ingred::SetMixed(float begun, float done)
+{
+    constexpr float COARSE_UNTIL = 0.6f, LEAST = 0.2f, HOPS = 5, HOP_HEIGHT = 5;
+
+    if (begun >= 1)
+        for (const Ref<Object>& food : p_StartIngredModel) food->setActive(false);
+    else if (begun > 0)
+        for (int number = 0; number < GetStartIngredNum(); ++number) {
+            p_StartIngredModel[number]->position = m_vec3Places[number] * vec3(1 - 0.4f * begun, 1, 1 - 0.4f * begun) +
+                                                   vec3(0, HOP_HEIGHT * halfWave(std::fmod(HOPS * begun + 0.37f * float(number), 1.f)), 0);
+            p_StartIngredModel[number]->scale = vec3(1 - 0.7f * begun);
+        }
+    p_RollModel->setActive(begun > 0 && done < COARSE_UNTIL);
+    p_RollModel->scale = vec3(glm::mix(LEAST, 1.f, std::min(begun, 1.f)));
+    p_EndModel->setActive(done >= COARSE_UNTIL);
+}

@@ -1,0 +1,32 @@
+#include "game/MG/MG128/MG128_Mixer.hpp"
+#include "game/Common/tool/tool_mixer_Base.hpp"
+#include "game/tasks/task_ModelRecovery.hpp"
+#include "tests/game/MG/MG128_Hand.hpp"
+#include "tests/player/Arrows.hpp"
+#include "tests/player/Cook.hpp"
+
+static constexpr const char* SCENE = "MG128_Mixer";
+
+TEST(MachineMixing, isFair) { expectFairGame(SCENE, 2, mixCarefully); }
+
+TEST(MachineMixing, doughIsFair) { expectFairGame(SCENE, 1, mixCarefully); }
+
+TEST(MachineMixing, aLidThatIsForgottenFliesOffAndHasToBeFetched)
+{
+    Cook cook(SCENE, 0);
+    cook.strip("mishap");
+    cook.waitForPlay();
+    const auto game = cook.game<MG128_Mixer>();
+    cook.touch(game->GetMixer()->GetSwitchObj());
+    cook.waitFor("the flight", [&] { return !game->isWaitingForPlayer(); });
+    cook.lift();
+    const float mixed = game->GetClearNum();
+    EXPECT_GT(mixed, 55);
+
+    cook.hold(game->GetMixer()->GetSwitchObj(), 1);
+    EXPECT_EQ(game->GetClearNum(), mixed) << "nothing is mixed without a lid";
+    dragBack(cook);
+    cook.waitFor("the lid", [&] { return !findComponent<task_ModelRecovery>() && game->isWaitingForPlayer(); });
+    cook.hold(game->GetMixer()->GetSwitchObj(), 0.5f);
+    EXPECT_GT(game->GetClearNum(), mixed);
+}
