@@ -1,0 +1,162 @@
+#include "game/MG/MG246/MG246_Main.hpp"
+#include "game/Common/Yaji/MG_Line.hpp"
+#include "game/MG/Common/MG_IngredName.hpp"
+#include "game/MG/Common/springBack.hpp"
+#include "game/Sound/SoundManager.hpp"
+#include "game/core/ktSystem.hpp"
+#include "game/input/ktCommon.hpp"
+#include "game/model/ktMoveCamera.hpp"
+#include "game/tasks/Counting.hpp"
+#include "game/tasks/task_ModelCircleJump.hpp"
+
+#include <cmath>
+
+CONTENT(MG246_Main, inherited<MG_RoutineMain>, c_fFrm_MoveTbl, c_fFrm_App, c_fFrm_Move, c_fEfWaitCount_Ok, c_fEfWaitCount_Gusha, WIDE_FROM,
+        c_fWidth_Move, c_fHeight, READY_POS, READY_DIV, READY_SIZE, END_CAMERA_DATA, m_objTool, m_objHand, m_objWaiting, m_resIngred,
+        m_resIngredOk, m_resIngredFailure);
+
+static constexpr int STATIONS = 8, ROUTE[STATIONS] = {-2, -1, 0, 1, 2, 1, 0, -1};
+
+void MG246_Main::InitSet()
+{
+    m_scrMGLine  = MG_Line::EntryWithObject(object, MG_Line::Load(MG_LINE_PAT_TOUCH));
+    m_fPos_HandY = m_objHand->position.y;
+    m_objHand->setActive(false);
+    claimItem(foodItem(variant(0)), {m_objWaiting}, m_objWaiting->worldPosition());
+    claimItem("MENU_GameSelect_Manaita00", {m_objTool}, m_objTool->worldPosition());
+    setQuota(CLEAR_MAX);
+}
+
+// ---- Play
+
+Routine MG246_Main::play()
+{
+    MG_IngredName::SetIngredName_RecpeTbl();
+    while (s_ClearNum < CLEAR_MAX) {
+        co_await bringIngred();
+        run(this, hopAbout());
+        if (s_ClearNum == 0) m_scrMGLine->Line_MdlPos(m_cmpIngred, MG_LINE_PAT_TOUCH);
+        co_await playerTo([this] { return ktCommon::chkTPcellJust_Camera(m_cmpIngred, p_Camera); });
+        m_scrMGLine->Change(INST_OUT);
+        m_bHops           = false;
+        const bool isGood = isOverMiddle();
+        co_await pinch();
+        if (isGood) co_await succeed();
+        else co_await fail();
+    }
+    ktMoveCamera::Entry_Kill(p_Camera, END_CAMERA_DATA, 30);
+    co_await frames(30);
+    for (const Ref<Object>& bow : m_objReady) springBack(bow, SWOLLEN * READY_SIZE, vec3(READY_SIZE));
+    sparkle(440);
+    co_await frames(60);
+}
+
+bool MG246_Main::isOverMiddle() const { return std::abs(CheckWidth()) <= 0.5f * c_fWidth_Move; }
+
+Routine MG246_Main::bringIngred()
+{
+    constexpr float HEIGHT = 5;
+
+    m_cmpIngred   = copy(m_resIngred, object, m_objWaiting->worldPosition());
+    m_fPos_Center = m_objTool->worldPosition().x;
+    SoundManager::playSEone(SE::SE_KYOTSU_TOBUOTO_HANYOU);
+    const auto hop = task_ModelCircleJump::Entry(m_cmpIngred, m_objTool->worldPosition() + vec3(0, 2, 0), HEIGHT, c_fFrm_Move);
+    co_await until([hop] { return hop->IsEnd(); });
+    hop->Release();
+    springBack(m_cmpIngred, SQUASHED);
+}
+
+// From station to station, to the end of the row and back. It rests at each, so that one can answer.
+Routine MG246_Main::hopAbout()
+{
+    constexpr float IN_THE_AIR = 0.4f;
+
+    const int   step   = s_ClearNum >= WIDE_FROM ? 2 : 1;
+    const float length = c_fFrm_MoveTbl[m_iGameLevel] * byRank(1.4f, 1.15f, 1.f);
+    const auto  place  = [this](int station) { return m_fPos_Center + c_fWidth_Move * float(ROUTE[station % STATIONS]); };
+
+    m_bHops     = true;
+    int station = step * randomInt(0, STATIONS / step - 1);
+    m_objHand->setActive(true);
+    m_objHand->position = {place(station), m_fPos_HandY, m_objHand->position.z};
+    springBack(m_objHand, vec3(0.2f));
+    SoundManager::playSEone(SE::SE_JYOUCHU_ICON_FADE_IN);
+    for (; m_bHops; station += step) {
+        for (float count = 0; m_bHops && !countTo(count, length); co_await nextFrame()) {
+            if (ktSystem::GetPause()) continue;
+            const float share     = std::min(count / (length * IN_THE_AIR), 1.f);
+            m_objHand->position.x = glm::mix(place(station), place(station + step), share);
+            m_objHand->position.y = m_fPos_HandY + c_fHeight * halfWave(share);
+        }
+        if (m_bHops) SoundManager::playSEone(SE::SE_MOYACHI_CHIGIRI_UGOKASU);
+    }
+}
+
+// The hand comes down where it is.
+Routine MG246_Main::pinch()
+{
+    constexpr float DOWN = 6, ABOVE = 1.5f;
+
+    const float from = m_objHand->position.y, to = m_cmpIngred->position.y + ABOVE;
+    for (float count = 0; !countTo(count, DOWN); co_await nextFrame()) m_objHand->position.y = glm::mix(from, to, count / DOWN);
+}
+
+Routine MG246_Main::liftHand()
+{
+    constexpr float UP = 12, HEIGHT = 30;
+
+    const float from = m_objHand->position.y;
+    for (float count = 0; !countTo(count, UP); co_await nextFrame()) m_objHand->position.y = from + HEIGHT * count / UP;
+    m_objHand->setActive(false);
+}
+
+Routine MG246_Main::succeed()
+{
+    constexpr float HEIGHT = 9, FRAMES = 18;
+    constexpr vec2  BESIDE{130, -40};    // the bow is to be seen
+
+    const Ref<Object> bow = copy(m_resIngredOk, object, m_cmpIngred->position);
+    destroy(m_cmpIngred);
+    springBack(bow, {0.5f, 1.4f, 1.2f});
+    SoundManager::playSEone(SE::SE_KYOTSU_AJIMI_EAT);
+    MG_Count::plusMgCnt();
+    markRight(bow, BESIDE);
+    m_iGameLevel = std::min(m_iGameLevel + 1, int(c_fFrm_MoveTbl.size()) - 1);
+    run(this, liftHand());
+    co_await frames(c_fEfWaitCount_Ok);
+
+    const auto hop = task_ModelCircleJump::Entry(bow, READY_POS + float(s_ClearNum++) * READY_DIV, HEIGHT, FRAMES);
+    for (float count = 0; !countTo(count, FRAMES); co_await nextFrame()) bow->scale = vec3(glm::mix(1.f, READY_SIZE, count / FRAMES));
+    co_await until([hop] { return hop->IsEnd(); });
+    hop->Release();
+    bow->scale = vec3(READY_SIZE);
+    m_objReady.push_back(bow);
+}
+
+// A crooked one has uneven wings. It tries them, and flutters off.
+Routine MG246_Main::fail()
+{
+    const float       side = CheckWidth();
+    const Ref<Object> bow  = copy(m_resIngredFailure, object, m_cmpIngred->position);
+    if (side < 0) bow->angles.y = 180;
+    destroy(m_cmpIngred);
+    SoundManager::playSEone(SE::SE_GOCHISOU_EAT);
+    m_iGameLevel = std::max(m_iGameLevel - 1, 0);
+    markMishap(bow);
+    run(this, liftHand());
+    run(this, flutterOff(bow, side < 0 ? -1.f : 1.f));
+    co_await frames(c_fEfWaitCount_Gusha);
+}
+
+Routine MG246_Main::flutterOff(Ref<Object> bow, float side)
+{
+    constexpr float TRIES = 20, FLIES = 90, BEAT = 9;
+
+    const vec3 from = bow->position;
+    for (float count = 0; !countTo(count, TRIES + FLIES); co_await nextFrame()) {
+        const float away = std::max(count - TRIES, 0.f) / FLIES;
+        bow->scale.x     = 1 - 0.55f * std::abs(fullWave(count / BEAT));
+        bow->position    = from + vec3(side * (30 * away * away + 4 * fullWave(2 * away)), 55 * away, 0);
+    }
+    destroy(bow);
+}
