@@ -1,0 +1,61 @@
+// A cake turns below a strawberry. Tap the berry when a free place is under it.
+#pragma once
+#include "game/MG/frames/MG_RoutineMain.hpp"
+
+class MG_Line;
+
+// What turns: a ring of places, and what belongs there.
+class MG114_Ingred_Base : public Component {
+public:
+    // Given by its template.
+    List<Template<>> m_resIngreds;    // for each place in the order of play; fewer are taken in turn
+    Template<>       m_resPut;        // stands at each place from the start; optional
+    Template<>       m_resGuide;      // marks a free place
+    float            RADIUS      = 7.4f;
+    float            PUT_HEIGHT  = 0;    // of the places, and of what is set down there
+    float            INGRED_SIZE = 1;
+};
+
+class MG114_Main : public MG_RoutineMain {
+public:
+    // In 60ths of a second.
+    List<float> s_fFrm_Rotate{330, 280, 230};    // for a turn; faster after a success, slower after a failure
+    float       c_fFrm_Fall    = 12;
+    float       c_fFrm_Success = 16;
+    float       c_fFrm_EfKira  = 24;
+    float       c_fFrm_EfGusha = 50;
+
+    float c_fLen_PutOk     = 2;    // so near a free place has to be
+    float c_fHeight_Ingred = 9;    // above it the next piece hangs
+
+    // Given by the scene.
+    List<Template<MG114_Ingred_Base>> m_resIngredBases;    // of each variant
+    Ref<Object>                       m_objTable;
+    Ref<Object>                       m_objLinkedTpCollider;    // where the stroke begins that sets it turning
+
+    void InitSet() override;
+
+    using MG_RoutineMain::isWaitingForPlayer;
+    bool        isFreeBelow() const { return freePlace() >= 0; }
+    Ref<Object> GetIngred() const { return m_cmpIngred; }
+
+private:
+    Routine play() override;
+    void    stopPlay() override { m_bRoll = false; }
+
+    Routine startRoll();
+    Routine roll();
+    Routine makeIngred();
+    Routine succeed(int place);
+    Routine fail();
+    int     freePlace() const;
+    vec3    hoverPoint() const;
+
+    Ref<MG114_Ingred_Base> m_cmpIngredBase;
+    Ref<MG_Line>           m_cmpLinkedMGLine;
+    Ref<Object>            m_cmpIngred;
+    List<Ref<Object>>      m_objPlaces, m_objGuides, m_objIngreds;    // the last are empty where nothing lies yet
+    float                  m_fRotate = 0;
+    int                    m_iLevel  = 0;
+    bool                   m_bRoll   = false;
+};
