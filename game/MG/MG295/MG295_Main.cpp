@@ -1,0 +1,180 @@
+#include "game/MG/MG295/MG295_Main.hpp"
+#include "game/Common/Meter/MG_Meter.hpp"
+#include "game/Common/Yaji/MG_Line.hpp"
+#include "game/MG/Common/MG_IngredName.hpp"
+#include "game/MG/Common/springBack.hpp"
+#include "game/Sound/SoundManager.hpp"
+#include "game/core/ktSysDef.hpp"
+#include "game/input/ktCommon.hpp"
+#include "game/model/ktMoveCamera.hpp"
+#include "game/tasks/Counting.hpp"
+#include "game/tasks/task_ModelCircleJump.hpp"
+
+#include <algorithm>
+#include <cmath>
+
+CONTENT(MG295_Main, inherited<MG_RoutineMain>, c_iIngredMax, c_iPaintLvMax, c_iMissCntMax, c_fRollSpdMax, c_fRollDecrease,
+        c_fRollDecrease_Push, c_fMissLimitter, c_fArriveLimitter, c_fHeight_MissBase, c_fFrm_MissBase, RADIUS, ROLL_PER_UNIT,
+        m_clsCameraComp, m_objTable, m_objCake, m_objLinkedTpCollider, m_objPaintTool, m_resIngred, m_resDone, m_objMGMeter);
+
+// ---- Setting up
+
+void MG295_Main::InitSet()
+{
+    for (int number = 0; number < c_iIngredMax; ++number) {
+        const Ref<Object> piece = copy(m_resIngred, m_objCake);
+        piece->angles.y         = 360 * float(number) / float(c_iIngredMax);
+        piece->setActive(false);
+        m_objIngreds.push_back(piece);
+    }
+    m_iPaintLevels.resize(m_objIngreds.size());
+    m_objPaintTool->setActive(false);
+    m_cmpMGLine_Roll  = MG_Line::EntryWithObject(object, MG_Line::Load(MG_LINE_PAT_YAJI_S));
+    m_cmpMGLine_Touch = MG_Line::EntryWithObject(object, MG_Line::Load(MG_LINE_PAT_PRESS));
+    m_objMGMeter->SetMaxAndBlink(c_iIngredMax * c_iPaintLvMax);
+    variant(1);
+    claimItem(foodItem(0), {m_objTable}, m_objTable->worldPosition());
+}
+
+// ---- Play
+
+Routine MG295_Main::play()
+{
+    MG_IngredName::SetIngredName_RecpeTbl();
+    m_cmpMGLine_Roll->Line360_MdlPos_3D(m_objLinkedTpCollider, MG_LINE_PAT_YAJI_S, {0, 270, 0});
+    for (;;) {
+        co_await playerTo([this] { return work(); });
+        stopPlay();
+        if (m_iPaintAll == c_iIngredMax * c_iPaintLvMax) break;
+        co_await leap();
+    }
+    const Ref<Object> done = copy(m_resDone, m_objTable, m_objCake->position);
+    m_objCake->setActive(false);
+    springBack(done, SQUASHED);
+    SoundManager::playSEone(SE::SE_CF1_KYOTSU_BOFUN);
+    markRight(done, {150, -60});
+    ktMoveCamera::Entry_Kill(p_Camera, m_clsCameraComp, 30);
+    sparkle();
+    co_await frames(90);
+}
+
+void MG295_Main::stopPlay()
+{
+    m_eHold = NOTHING;
+    m_objPaintTool->setActive(false);
+    m_cmpMGLine_Roll->Change(INST_OUT);
+    m_cmpMGLine_Touch->Change(INST_OUT);
+}
+
+// Until all is white, or the cake has had enough.
+bool MG295_Main::work()
+{
+    const float x = touchedAt(m_objTable->worldPosition() + vec3(0, 0, RADIUS)).x;
+    if (!ktInput::IsTpDat(0)) letGo();
+    else if (m_eHold == NOTHING) touch();
+    else if (m_eHold == TABLE) follow(x);
+    m_fLastX = x;
+
+    if (m_eHold != TABLE) {
+        const float step = ktSysDef::ktCOUNT_UP();
+        turn(m_fRollSpeed * step);
+        const float brake = (m_eHold == CAKE ? c_fRollDecrease_Push : c_fRollDecrease) * step;
+        m_fRollSpeed -= std::clamp(m_fRollSpeed, -brake, brake);
+    }
+    if (m_eHold == CAKE) paint(x);
+    if (std::abs(m_fRollSpeed) < c_fArriveLimitter * c_fRollSpdMax) m_iMissCnt = 0;
+    return m_iMissCnt >= c_iMissCntMax || m_iPaintAll == c_iIngredMax * c_iPaintLvMax;
+}
+
+void MG295_Main::touch()
+{
+    if (ktCommon::chkTPcellJust_Camera(m_objCake, p_Camera)) {
+        m_eHold        = CAKE;
+        m_iLastPainted = -1;
+        m_objPaintTool->setActive(true);
+        m_cmpMGLine_Touch->Change(INST_OUT);
+        SoundManager::playSEone(m_fRollSpeed == 0 ? SE::ZEFA4_MGCOM_FUKU : SE::SE_1ST_FINGER_TEST);
+    } else if (ktCommon::chkTPcellJust_Camera(m_objLinkedTpCollider, p_Camera)) {
+        m_eHold   = TABLE;
+        m_fPulled = 0;
+        m_cmpMGLine_Roll->Change(INST_OUT);
+    }
+}
+
+// ---- The table
+
+void MG295_Main::turn(float degrees)
+{
+    m_fRotate            = std::remainder(m_fRotate + degrees, 360.f);
+    m_objTable->angles.y = m_fRotate;
+}
+
+void MG295_Main::follow(float x)
+{
+    const float pulled = ROLL_PER_UNIT * (x - m_fLastX);
+    m_fPulled += pulled;
+    turn(pulled);
+}
+
+// A swipe sends it on at its full speed; a finger that only rested stops it.
+void MG295_Main::letGo()
+{
+    constexpr float IS_SWIPE = 25;    // degrees
+
+    const Hold held = std::exchange(m_eHold, NOTHING);
+    m_objPaintTool->setActive(false);
+    if (held == CAKE && std::abs(m_fRollSpeed) < 1) m_cmpMGLine_Roll->Change(INST_IN_WAIT);
+    if (held != TABLE) return;
+
+    if (std::abs(m_fPulled) < IS_SWIPE) {
+        m_fRollSpeed = 0;
+        return;
+    }
+    if (std::abs(m_fRollSpeed) >= c_fMissLimitter * c_fRollSpdMax) {
+        ++m_iMissCnt;
+        springBack(m_objCake, {1.1f, 0.9f, 1.1f});    // it trembles in warning
+    }
+    m_fRollSpeed = std::copysign(c_fRollSpdMax, m_fPulled);
+    SoundManager::playSEone(SE::SE_PIZZA_KIJI_NOBASU_MAWASU);
+    if (m_iPaintAll == 0) m_cmpMGLine_Touch->Line_MdlPos(m_objCake->need("side"), MG_LINE_PAT_PRESS);
+}
+
+// ---- The cream
+
+// The piece that has come under the knife takes one coat.
+void MG295_Main::paint(float x)
+{
+    constexpr float WOBBLES = 5, PERIOD = 15;
+
+    const float angle        = glm::degrees(std::asin(std::clamp(x / RADIUS, -0.9f, 0.9f)));
+    m_objPaintTool->angles.y = angle + WOBBLES * fullWave(std::fmod(m_fRotate, PERIOD) / PERIOD);
+
+    const float piece  = 360 / float(c_iIngredMax);
+    const int   number = (int(std::round((angle - m_fRotate) / piece)) % c_iIngredMax + c_iIngredMax) % c_iIngredMax;
+    if (number == std::exchange(m_iLastPainted, number) || m_fRollSpeed == 0 || m_iPaintLevels[number] == c_iPaintLvMax) return;
+
+    const float size = 0.5f + 0.5f * float(++m_iPaintLevels[number]) / float(c_iPaintLvMax);
+    m_objIngreds[number]->setActive(true);
+    m_objIngreds[number]->scale = {1, size, 0.93f + 0.07f * size};
+    m_objMGMeter->Set(++m_iPaintAll, 2);
+    SoundManager::playSEOnePitch(SE::SE_CF1_MG088_BALLOON_BOYON, 1 + 0.01f * float(m_iPaintAll));
+}
+
+// ---- Too wild
+
+Routine MG295_Main::leap()
+{
+    m_iMissCnt     = 0;
+    m_fRollSpeed   = 0;
+    const auto hop = task_ModelCircleJump::Entry(m_objCake, m_objCake->position, c_fHeight_MissBase, c_fFrm_MissBase);
+    hop->SetRotate({360, 0, 0});
+    SoundManager::playSEone(SE::SE_CF1_MG088_BALLOON_TOBU);
+    co_await until([hop] { return hop->IsEnd(); });
+    hop->Release();
+    m_objCake->angles = vec3(0);
+    SoundManager::playSEone(SE::SE_CF1_KYOTSU_BOFUN);
+    springBack(m_objCake, SQUASHED);
+    const auto mark = markMishap(m_objCake);
+    co_await until([mark] { return !mark; });
+    m_cmpMGLine_Roll->Change(INST_IN_WAIT);
+}

@@ -1,0 +1,63 @@
+// Turn the cake with a swipe, and hold the knife to its side: all that passes takes on cream. Who turns it too wildly makes it leap.
+#pragma once
+#include "game/MG/frames/MG_RoutineMain.hpp"
+#include "game/model/ktModel_Camera.hpp"
+
+class MG_Line;
+class MG_Meter;
+
+class MG295_Main : public MG_RoutineMain {
+public:
+    int c_iIngredMax  = 18;    // pieces of the side
+    int c_iPaintLvMax = 3;     // coats for each
+    int c_iMissCntMax = 4;     // swipes that come too fast, and it leaps
+
+    // Degrees in a 60th of a second.
+    float c_fRollSpdMax        = 4;
+    float c_fRollDecrease      = 0.0075f;
+    float c_fRollDecrease_Push = 0.0187f;    // while the knife brakes it
+    float c_fMissLimitter      = 0.9f;       // of the highest speed: who swipes again now is too wild
+    float c_fArriveLimitter    = 0.75f;      // below it, that is forgiven
+    float c_fHeight_MissBase   = 15;
+    float c_fFrm_MissBase      = 50;
+
+    float RADIUS        = 10;    // of the cake
+    float ROLL_PER_UNIT = 4;     // degrees; the table follows the finger
+
+    MOVE_CAMERA_PARA m_clsCameraComp;
+
+    // Given by the scene.
+    Ref<Object>   m_objTable, m_objCake;
+    Ref<Object>   m_objLinkedTpCollider;    // where the table is swiped
+    Ref<Object>   m_objPaintTool;
+    Template<>    m_resIngred;    // the cream on one piece, at its full size
+    Template<>    m_resDone;      // takes the cake's place at the end
+    Ref<MG_Meter> m_objMGMeter;
+
+    void InitSet() override;
+
+    using MG_RoutineMain::isWaitingForPlayer;
+    int   GetPaintAll() const { return m_iPaintAll; }
+    float GetRollSpeed() const { return m_fRollSpeed; }
+
+private:
+    enum Hold { NOTHING, TABLE, CAKE };
+
+    Routine play() override;
+    void    stopPlay() override;
+
+    bool    work();
+    void    touch();
+    void    follow(float x);
+    void    letGo();
+    void    paint(float x);
+    void    turn(float degrees);
+    Routine leap();
+
+    Ref<MG_Line>      m_cmpMGLine_Roll, m_cmpMGLine_Touch;
+    List<Ref<Object>> m_objIngreds;
+    List<int>         m_iPaintLevels;
+    int               m_iPaintAll = 0, m_iLastPainted = -1, m_iMissCnt = 0;
+    float             m_fRotate = 0, m_fRollSpeed = 0, m_fLastX = 0, m_fPulled = 0;
+    Hold              m_eHold = NOTHING;
+};

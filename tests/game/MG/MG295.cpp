@@ -1,0 +1,27 @@
+#include "game/MG/MG295/MG295_Main.hpp"
+#include "tests/game/MG/MG295_Hand.hpp"
+#include "tests/player/Cook.hpp"
+
+static constexpr const char* SCENE = "MG295_SpreadCreamSide";
+
+TEST(CakeCoating, isFair) { expectFairGame(SCENE, 0, coatCake); }
+
+TEST(CakeCoating, whoTurnsItTooWildlyMakesItLeapAndLosesNoCream)
+{
+    Cook cook(SCENE, 0);
+    cook.strip("mishap");
+    cook.waitForPlay();
+    const auto game = cook.game<MG295_Main>();
+    coatCake(cook);
+    const int coats = game->GetPaintAll();
+    EXPECT_GT(coats, 10);
+    for (int swipe = 0; swipe < 5; ++swipe) {
+        cook.touch(Spot::inWorld({-3, 3, 15}));
+        cook.moveBy({200, 0});
+        cook.lift();
+    }
+    EXPECT_FALSE(game->isWaitingForPlayer());
+    cook.waitFor("the landing", [&] { return game->isWaitingForPlayer(); });
+    EXPECT_EQ(game->GetPaintAll(), coats);
+    cook.wait(0.5f);
+}
