@@ -28,7 +28,7 @@ Routine MGMulti_121_Hikiniku_Food::func_Start()
 
 void MGMulti_121_Hikiniku_Food::SetFoodPer(float amount)
 {
-    constexpr float LEFT = 0.1f, SINKS = 4;
+    constexpr float LEFT = 0.1f;
 
     const float done     = amount / m_fFoodPerMain_Max;
     const int   portions = int(m_objModel_FoodBowl_Array.size());
