@@ -40,13 +40,14 @@ void MG128_Mixer::InitSet()
 // All that is mixed, and then the lid.
 Routine MG128_Mixer::opening()
 {
-    constexpr float PAUSE = 5;
+    constexpr float ONE_IN_CNT = 18;
 
     for (int number = 0; number < s_IngredTask->GetStartIngredNum(); ++number) {
         MG_IngredName::SetIngredName_RecpeTbl();
-        co_await s_IngredTask->dropIn(number);
-        co_await frames(PAUSE);
+        s_IngredTask->dropIn(number);
+        co_await frames(ONE_IN_CNT);
     }
+    co_await frames(ONE_IN_CNT);
     s_MixerTask->InitFutaModel(p_MixerFutaData[int(m_eKind)]);
     const Ref<Object> lid = s_MixerTask->GetFutaObj();
     for (float count = 0; !countTo(count, PRE_FUTA_IN_CNT); co_await nextFrame())

@@ -1,7 +1,6 @@
 #include "game/MG/MG128/MG128_Mixer_Ingred.hpp"
-#include "game/MG/Common/springBack.hpp"
-#include "game/Sound/SoundManager.hpp"
 #include "game/tasks/Counting.hpp"
+#include "game/tasks/task_IngredIn.hpp"
 
 #include <cmath>
 
@@ -16,17 +15,12 @@ void MG128_Mixer_Ingred::created()
     SetMixed(0, 0);
 }
 
-Routine MG128_Mixer_Ingred::dropIn(int number)
+void MG128_Mixer_Ingred::dropIn(int number) const
 {
-    constexpr float HEIGHT = 36, FRAMES = 13;
+    constexpr float HEIGHT = 36;
 
-    const Ref<Object> food  = p_StartIngredModel[number];
-    const vec3        place = m_vec3Places[number];
-    food->setActive(true);
-    SoundManager::playSEone(SE::SE_KYOTSU_OTOSU_HANNYOU);
-    for (float count = 0; !countTo(count, FRAMES); co_await nextFrame()) food->position = place + vec3(0, HEIGHT * (1 - count / FRAMES), 0);
-    food->position = place;
-    springBack(food, SQUASHED * food->scale, food->scale);
+    p_StartIngredModel[number]->setActive(true);
+    task_IngredIn::EntryKill(p_StartIngredModel[number], HEIGHT);
 }
 
 // What was whole is tossed about, shrinks and is gone; then it is coarse, and at last as it should be.

@@ -11,9 +11,9 @@ public:
     List<Ref<Object>>   p_StartIngredModel;    // drop in one after the other
     Ref<Object>         p_RollModel, p_EndModel;
 
-    int     GetStartIngredNum() const { return int(p_StartIngredModel.size()); }
-    Routine dropIn(int number);
-    void    SetMixed(float begun, float done);    // 0 to 1: how far it is broken up, and then mixed
+    int  GetStartIngredNum() const { return int(p_StartIngredModel.size()); }
+    void dropIn(int number) const;
+    void SetMixed(float begun, float done);    // 0 to 1: how far it is broken up, and then mixed
 
     void created() override;
 

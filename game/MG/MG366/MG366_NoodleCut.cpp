@@ -2,18 +2,17 @@
 #include "game/Common/Meter/MG_Meter.hpp"
 #include "game/Common/tool/tool_hotyo_03.hpp"
 #include "game/MG/Common/MG_Grip.hpp"
-#include "game/MG/Common/MG_IngredName.hpp"
 #include "game/MG/Common/springBack.hpp"
+#include "game/MG/frames/dropIn.hpp"
 #include "game/Sound/SoundManager.hpp"
 #include "game/core/ktSysDef.hpp"
 #include "game/tasks/Counting.hpp"
 
 #include <algorithm>
 
-CONTENT(MG366_NoodleCut, inherited<MG_RoutineMain>, NOODLE_CUT_PLAY_MAX, CUT_AT_ONCE, NOODLE_CUT_PRE_INGRED_IN_CNT,
-        NOODLE_CUT_PRE_HOTYO_IN_CNT, SECOND_CUT_CNT, NOODLE_NEXT_MOVE_ANIM_CNT, NOODLE_CUT_END_CAMERA_CNT, NOODLE_CUT_ITEM_MOVE_R,
-        P_Y_INGRED_START, P_X_NOODLE_CUT_HOTYO_END, DIV_X_NOODLE_CUT_INGRED, DIV_Z_CUT_INGRED, p_ToolObj, p_SheetData, p_IngredData,
-        p_MeterTask);
+CONTENT(MG366_NoodleCut, inherited<MG_RoutineMain>, NOODLE_CUT_PLAY_MAX, CUT_AT_ONCE, NOODLE_CUT_PRE_HOTYO_IN_CNT, SECOND_CUT_CNT,
+        NOODLE_NEXT_MOVE_ANIM_CNT, NOODLE_CUT_END_CAMERA_CNT, NOODLE_CUT_ITEM_MOVE_R, P_Y_INGRED_START, P_X_NOODLE_CUT_HOTYO_END,
+        DIV_X_NOODLE_CUT_INGRED, DIV_Z_CUT_INGRED, p_ToolObj, p_SheetData, p_IngredData, p_MeterTask);
 
 // ---- Setting up
 
@@ -35,15 +34,7 @@ void MG366_NoodleCut::InitSet()
 
 Routine MG366_NoodleCut::opening()
 {
-    MG_IngredName::SetIngredName_RecpeTbl();
-    SoundManager::playSEone(SE::SE_KYOTSU_OTOSU_HANNYOU);
-    m_objDough->setActive(true);
-    for (float count = 0; !countTo(count, NOODLE_CUT_PRE_INGRED_IN_CNT); co_await nextFrame())
-        m_objDough->position.y = P_Y_INGRED_START * (1 - progress(count, NOODLE_CUT_PRE_INGRED_IN_CNT));
-    m_objDough->position.y = 0;
-    SoundManager::playSEone(SE::SE_CF1_KYOTSU_BOFUN);
-    springBack(m_objDough, {1.1f, 0.8f, 1.1f});
-
+    co_await dropIn(m_objDough);
     tilt(0);
     co_await slideKnife(knifeAt(0), NOODLE_CUT_PRE_HOTYO_IN_CNT);
 }

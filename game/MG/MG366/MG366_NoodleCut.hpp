@@ -12,16 +12,15 @@ public:
     int CUT_AT_ONCE         = 2;
 
     // In 60ths of a second, degrees and units.
-    float NOODLE_CUT_PRE_INGRED_IN_CNT = 24;
-    float NOODLE_CUT_PRE_HOTYO_IN_CNT  = 20;
-    float SECOND_CUT_CNT               = 4;
-    float NOODLE_NEXT_MOVE_ANIM_CNT    = 4;
-    float NOODLE_CUT_END_CAMERA_CNT    = 30;
-    float NOODLE_CUT_ITEM_MOVE_R       = 14;    // the knife is raised so far
-    float P_Y_INGRED_START             = 50;
-    float P_X_NOODLE_CUT_HOTYO_END     = 24;
-    float DIV_X_NOODLE_CUT_INGRED      = 0.46f;    // how wide a noodle is
-    float DIV_Z_CUT_INGRED             = 1;        // cut ones lie so unevenly
+    float NOODLE_CUT_PRE_HOTYO_IN_CNT = 20;
+    float SECOND_CUT_CNT              = 4;
+    float NOODLE_NEXT_MOVE_ANIM_CNT   = 4;
+    float NOODLE_CUT_END_CAMERA_CNT   = 30;
+    float NOODLE_CUT_ITEM_MOVE_R      = 14;    // the knife is raised so far
+    float P_Y_INGRED_START            = 50;
+    float P_X_NOODLE_CUT_HOTYO_END    = 24;
+    float DIV_X_NOODLE_CUT_INGRED     = 0.46f;    // how wide a noodle is
+    float DIV_Z_CUT_INGRED            = 1;        // cut ones lie so unevenly
 
     // Given by the scene.
     Ref<tool_hotyo_03> p_ToolObj;
