@@ -117,14 +117,14 @@ TEST(OrderResult, storesAPairsVerdictAndItsCoinWhenItsHeartsCome)
 
 TEST(OrderResult, keepsNothingOfARecipeThatIsNotBuilt)
 {
-    constexpr RECIPE_NO_DEF RAMEN = RECIPE_NO_DEF::_059;
-    if (zefaGameInfo::IsRecipeBuilt(RAMEN)) GTEST_SKIP() << "ramen can be cooked by now";
+    constexpr RECIPE_NO_DEF PIZZA = RECIPE_NO_DEF::_002;
+    if (zefaGameInfo::IsRecipeBuilt(PIZZA)) GTEST_SKIP() << "pizza can be cooked by now";
 
-    Diner     diner(SCENE, {.recipe = RAMEN, .isBuilt = false});
+    Diner     diner(SCENE, {.recipe = PIZZA, .isBuilt = false});
     const int coins = zefaSaveData::GET_SAVE_PLAY_ZEFACOIN();
     skipMeal(diner);
     diner.waitForButton("Next");
-    EXPECT_EQ(zefaGameInfo::GetSave_PapaResult(RAMEN, ALONE), RESULT_PAPA::BAD_ZERO);
+    EXPECT_EQ(zefaGameInfo::GetSave_PapaResult(PIZZA, ALONE), RESULT_PAPA::BAD_ZERO);
     EXPECT_EQ(zefaSaveData::GET_SAVE_PLAY_ZEFACOIN(), coins);
     EXPECT_EQ(zefaSaveData::GET_SAVE_PLAY_PAPAGOCHISOU(), 0);
     EXPECT_FALSE(_MenuSystem::GET_NEW_QUEST_PAPAGOCHISOU());

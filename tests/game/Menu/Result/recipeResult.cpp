@@ -113,13 +113,13 @@ TEST(RecipeResult, showsTheBookAPairsBestResultAndLeadsBack)
 
 TEST(RecipeResult, showsOnlyTheDishOfARecipeThatIsNotBuilt)
 {
-    constexpr RECIPE_NO_DEF RAMEN = RECIPE_NO_DEF::_059;
-    if (zefaGameInfo::IsRecipeBuilt(RAMEN)) GTEST_SKIP() << "ramen can be cooked by now";
+    constexpr RECIPE_NO_DEF PIZZA = RECIPE_NO_DEF::_002;
+    if (zefaGameInfo::IsRecipeBuilt(PIZZA)) GTEST_SKIP() << "pizza can be cooked by now";
 
-    Diner diner(SCENE, {.recipe = RAMEN, .isBuilt = false});
+    Diner diner(SCENE, {.recipe = PIZZA, .isBuilt = false});
     diner.waitForButton("Buttons/Next");
     diner.picture("soon");
-    EXPECT_TRUE(findObject("CombiOya_059_000", Among::ACTIVE));
+    EXPECT_TRUE(findObject("CombiOya_002_000", Among::ACTIVE));
     EXPECT_TRUE(isWritten(SysText::Get(eZEFA_SYS_TEXT::RECIPE_SOON)));
     EXPECT_FALSE(findComponent<task_Number>() || findComponent<task_ResultStar>() || findObject("MG_000"));
     EXPECT_FALSE(Diner::isOffered("Buttons/Serve"));
