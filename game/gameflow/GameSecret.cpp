@@ -91,7 +91,8 @@ void GameSecret::Set_Quest_RecipeOpen(RECIPE_NO_DEF eRecipeNo)
 
 bool GameSecret::IsInBook(RECIPE_NO_DEF eRecipeNo)
 {
-    return eRecipeNo != RECIPE_NO_DEF::NONE && eRecipeNo != RECIPE_NO_DEF::_011 && eRecipeNo != RECIPE_NO_DEF::_052;
+    if (eRecipeNo == RECIPE_NO_DEF::_011 || eRecipeNo == RECIPE_NO_DEF::_052) return zefaGameInfo::IsRecipeOpenCntlEx(eRecipeNo);
+    return eRecipeNo != RECIPE_NO_DEF::NONE;
 }
 
 // ---- Rows

@@ -20,7 +20,7 @@ struct GameSecret {
     static RECIPE_NO_DEF Get_Quest_RecipeOpen();                       // the next one, or NONE
     static void          Set_Quest_RecipeOpen(RECIPE_NO_DEF eRecipeNo);
 
-    static bool IsInBook(RECIPE_NO_DEF eRecipeNo);    // two recipes have no place on its pages, open or not
+    static bool IsInBook(RECIPE_NO_DEF eRecipeNo);    // two get their place on its pages only when they can be cooked
 
     // Rows of the pack table; none where there is no such row.
     static const GAME_SECRET_TBL* Get_Secret(RECIPE_NO_DEF eRecipeNo);

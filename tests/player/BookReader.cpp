@@ -4,6 +4,7 @@
 #include "game/Menu/Combi/task_CombiMenu.hpp"
 #include "game/Menu/Combi/task_CombiPage.hpp"
 #include "game/Menu/Combi/task_CombiSubMenu.hpp"
+#include "game/Menu/DailyPresent/DailyPresent_Main.hpp"
 #include "game/Menu/LoginBonus/LoginBonus_Main.hpp"
 #include "game/Menu/Quest/Quest_Main.hpp"
 #include "game/gameflow/zefaGameInfo.hpp"
@@ -32,14 +33,31 @@ static bool isReady()
     return BookReader::scene() && BookReader::scene()->IsWaitingForPlayer() && BookReader::book()->IsWaitingForPlayer();
 }
 
+static Ref<Component> newDay()
+{
+    if (const auto stamps = findComponent<LoginBonus_Main>()) return stamps;
+    return findComponent<DailyPresent_Main>();
+}
+
+void BookReader::receiveNewDay()
+{
+    m_player.waitFor("the recipe book, or a window over it", [] { return isReady() || newDay() || findComponent<Quest_Main>(); });
+    while (const Ref<Component> window = newDay()) {
+        m_player.tap(window);
+        m_player.waitUpTo(1, [&] { return !window; });
+    }
+}
+
 void BookReader::waitUntilReady()
 {
+    receiveNewDay();
     m_player.waitFor("the recipe book to take touches", [] { return isReady() || findComponent<Quest_Main>(); });
     if (!isReady()) answerQuests(false);
 }
 
 void BookReader::answerQuests(bool accept)
 {
+    receiveNewDay();
     m_player.waitFor("the quests", [] { return bool(findComponent<Quest_Main>()); });
     const Ref<Quest_Main> board  = findComponent<Quest_Main>();
     const auto            answer = accept ? board->m_cmpLinkedButton_Yes : board->m_cmpLinkedButton_No;

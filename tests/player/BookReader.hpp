@@ -22,7 +22,8 @@ public:
 
     // ---- Each walk first waits for the book, and ends when it answers again
 
-    void waitUntilReady();                    // quests that are offered meanwhile are put off
+    void waitUntilReady();                    // takes what a new day brings; quests that are offered meanwhile are put off
+    void receiveNewDay();                     // a stamp or coins, if any
     void answerQuests(bool accept = true);    // touches on through introduction, board and present
     void turn(int pages = 1);                 // below 0: back
     void turnTo(RECIPE_NO_DEF recipe);

@@ -25,8 +25,8 @@
 #include "game/tasks/task_SpriteButton.hpp"
 
 CONTENT(Menu_Combi, m_compMenuRoot, m_comp_zefaMGName, m_objAnchor_TopRight, m_compSpButtonJisseki, m_compSpButtonChallenge,
-        m_compSpButtonDesign, m_compSpButtonQuest, m_objRecipeBook, m_prefabError, m_prefabLoading, m_prefab_Quest, m_prefab_DiffIcon,
-        m_sprite_DiffIcon_Array, m_sprite_PapaResultIcon_Array);
+        m_compSpButtonDesign, m_compSpButtonQuest, m_objRecipeBook, m_prefabError, m_prefabLoading, m_prefab_Quest, m_prefab_Stamps,
+        m_prefab_DailyPresent, m_prefab_DiffIcon, m_sprite_DiffIcon_Array, m_sprite_PapaResultIcon_Array);
 
 namespace {
 

@@ -34,6 +34,7 @@ public:
     Ref<task_SpriteButton>    m_compSpButtonJisseki, m_compSpButtonChallenge, m_compSpButtonDesign, m_compSpButtonQuest;
     Template<>                m_objRecipeBook, m_prefabError, m_prefabLoading;
     Template<>                m_prefab_Quest;    // without one there are no quests
+    Template<>                m_prefab_Stamps, m_prefab_DailyPresent;
     Template<task_PrefabBuff> m_prefab_DiffIcon;
     List<Sprite>              m_sprite_DiffIcon_Array;          // cleared on NORMAL, on HARD
     List<Sprite>              m_sprite_PapaResultIcon_Array;    // by RESULT_PAPA
@@ -53,6 +54,10 @@ public:
     Ref<zefaControl> GetZefaControl() const { return m_compZefaControl; }
     COMBI_DATA*      GetCombiData() const { return m_clsCombiData; }
     Ref<Object>      GetAnchor_TopRight() const { return m_objAnchor_TopRight; }
+
+    // The first visit of a day brings a stamp, or a few coins once the stamps have nothing more to give.
+    void EntryNewDay();
+    bool IsNewDayEnd() const { return !m_greeting; }
 
     // None when it has nothing to show.
     Ref<Quest_Main> EntryQuest(int bPapaButton, RECIPE_NO_DEF eLoginBonusNewRecipe = RECIPE_NO_DEF::NONE);
@@ -157,6 +162,10 @@ private:
 
     bool m_bButtonOn_Jisseki = false, m_bButtonOn_Challenge = false, m_bButtonOn_Design = false, m_bButtonOn_Quest = false;
 
+    Routine greetStamps(RECIPE_NO_DEF eRecipe);
+    Routine greetCoins();
+
+    Running         m_greeting;
     bool            m_bNextDay               = false;
     bool            m_bLoginBonusOn          = false;
     RECIPE_NO_DEF   m_eRecipe_LoginBonus_Get = RECIPE_NO_DEF::NONE;

@@ -1,6 +1,8 @@
 // What the book, its pages and its sub-menu ask of their scene: Zefa's words, the quest window and the badges.
 #include "game/Menu/Combi/Menu_Combi.hpp"
 #include "game/Menu/Common/task_PrefabBuff.hpp"
+#include "game/Menu/DailyPresent/DailyPresent_Main.hpp"
+#include "game/Menu/LoginBonus/LoginBonus_Main.hpp"
 #include "game/Menu/Quest/Quest_Main.hpp"
 #include "game/gameflow/zefaGameInfo.hpp"
 #include "game/kitchen/ZefaMessageEx.hpp"
@@ -79,6 +81,35 @@ void Menu_Combi::closeZefaMessage()
 }
 
 bool Menu_Combi::isZefaMessageBusy() const { return m_clsProc.m_clsZefaMessage && m_clsProc.m_clsZefaMessage->getStatus(); }
+
+// ---- The new day
+
+void Menu_Combi::EntryNewDay()
+{
+    if (!m_bNextDay) return;
+    const RECIPE_NO_DEF bonus = LoginBonus_Main::IsGetLoginStamp();
+    m_greeting                = run(this, bonus == RECIPE_NO_DEF::NONE ? greetCoins() : greetStamps(bonus));
+}
+
+Routine Menu_Combi::greetStamps(RECIPE_NO_DEF eRecipe)
+{
+    List<Template<>> dish(1);
+    if (LoginBonus_Main::IsCompleteReach()) LoginBonus_Main::Load(eRecipe, dish);
+
+    const Ref<LoginBonus_Main> card = LoginBonus_Main::Entry(m_prefab_Stamps, object, 0, 0, 0, eRecipe, dish);
+    co_await until([&] { return card->IsPushStampEnd(); });
+    card->SetEscape();
+    co_await until([&] { return card->IsEnd(); });
+    card->Release();
+}
+
+Routine Menu_Combi::greetCoins()
+{
+    const Ref<DailyPresent_Main> present = DailyPresent_Main::Entry(m_prefab_DailyPresent, object, 0, 0, 0);
+    if (!present) co_return;
+    co_await until([&] { return present->IsEnd(); });
+    present->Release();
+}
 
 // ---- Side buttons and quests
 

@@ -102,8 +102,18 @@ void task_CombiMenu::frame()
 {
     switch (m_iProc) {
     case SLIDING_IN:
-        if (countTo(m_fFrame, FRAME_ANIM_IN)) m_iProc = ASK_QUEST;
+        if (countTo(m_fFrame, FRAME_ANIM_IN)) m_iProc = NEW_DAY;
         placeSliding(1 - m_fFrame / FRAME_ANIM_IN);
+        break;
+
+    case NEW_DAY:
+        m_compMenuCombi->EntryNewDay();
+        m_iProc = WAIT_NEW_DAY;
+        [[fallthrough]];
+    case WAIT_NEW_DAY:
+        if (!m_compMenuCombi->IsNewDayEnd()) break;
+        showCoins();
+        m_iProc = ASK_QUEST;
         break;
 
     case ASK_QUEST:

@@ -84,6 +84,8 @@ public:
 private:
     enum : int {
         SLIDING_IN        = 1,
+        NEW_DAY           = 50,
+        WAIT_NEW_DAY      = 51,
         ASK_QUEST         = 60,
         WAIT_QUEST_ANSWER = 61,
         WAIT_QUEST_CLOSED = 62,

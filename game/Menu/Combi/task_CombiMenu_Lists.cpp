@@ -66,9 +66,10 @@ void task_CombiMenu::makeRecipeTable(RECIPE_NO_DEF eRecipeNoCombi)
 
 void task_CombiMenu::addLoginBonus()
 {
-    const RECIPE_NO_DEF next = GameSecret::Get_LoginBonus_RecipeOpen();
-    if (GameSecret::IsInBook(next))
-        m_listRecipeNo.push_back({.m_eRecipe = next, .m_bLoginBonus = true, .m_bLoginBonusNew = next == m_eRecipe_LoginBonus_Get});
+    const RECIPE_NO_DEF next  = GameSecret::Get_LoginBonus_RecipeOpen();
+    const bool          isNew = next != NO_RECIPE && next == m_eRecipe_LoginBonus_Get;
+    if (isNew || GameSecret::IsInBook(next))
+        m_listRecipeNo.push_back({.m_eRecipe = next, .m_bLoginBonus = true, .m_bLoginBonusNew = isNew});
 }
 
 // The news has been shown.

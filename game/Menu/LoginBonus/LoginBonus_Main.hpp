@@ -1,4 +1,4 @@
-// The login bonus: a stamp for each new day, and a recipe for each full card. The recipe book asks for the new day; no scene opens the card.
+// The login bonus: a stamp for each new day, and a recipe for each full card. The recipe book opens it on the first visit of a day.
 // An owner waits for IsPushStampEnd(), calls SetEscape(), waits for IsEnd() and releases it.
 #pragma once
 #include "engine/look/Sprite.hpp"

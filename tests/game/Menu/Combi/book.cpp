@@ -177,7 +177,7 @@ TEST_P(RecipeBookOf, hasAPageForEverySixRecipesThatItPrints)
         {{}, 0, 0},
         {{_001, _002, _003, _004, _005, _006}, 1, 6},
         {{_001, _002, _003, _004, _005, _006, _007}, 2, 6},
-        {{_001, _011, _052, _002, _003, _004, _005, _006}, 1, 6},    // two are never printed, and make no empty page
+        {{_001, _052, _002, _003, _004, _005, _006}, 1, 6},    // one is printed only when it has been found, and makes no empty page
     };
     const BookSize& size = books[GetParam()];
     AtBook          player([&] { onlyOpen(size.open); });
@@ -230,9 +230,9 @@ TEST(RecipeBook, aCoveredDishCannotBePicked)
 
 TEST(RecipeBook, aDiscoveryIsShownOnItsPageAndOnlyOnce)
 {
-    // The sixth that is printed, though the eighth that is open.
+    // The sixth that is printed, though the seventh in the order of opening.
     Player     player(BookReader::SCENE, {.before = [] {
-                      onlyOpen({STEAK, Recipe::_011, Recipe::_052, PIZZA, OMELETTE, CUPCAKES, RAMEN, PUDDING, Recipe::_004});
+                      onlyOpen({STEAK, Recipe::_052, PIZZA, OMELETTE, CUPCAKES, RAMEN, PUDDING, Recipe::_004});
                       GameSecret::Set_Quest_RecipeOpen(PUDDING);
                       _MenuSystem::SET_NEW_QUEST_RECIPENO(PUDDING);
                       _MenuSystem::SET_MENU_PAGE_NO_EX(Menu_Combi::PAGE_NO_00, 1);
@@ -254,7 +254,7 @@ TEST(RecipeBook, aDiscoveryIsShownOnItsPageAndOnlyOnce)
     EXPECT_TRUE(reader.subMenu());
 }
 
-TEST(RecipeBook, theNextLoginRecipeWaitsInItsBoxUntilTheCardIsFull)
+TEST(RecipeBook, aNewDayBringsAStampAndTheSeventhOpensTheBoxOnThePage)
 {
     constexpr Recipe CHOWDER = Recipe::_014;
     supplyDate(Date{2025, 3, 10});
@@ -269,8 +269,28 @@ TEST(RecipeBook, theNextLoginRecipeWaitsInItsBoxUntilTheCardIsFull)
     player.start(STEAK);
     player.comeBack();
     EXPECT_EQ(count(player.card(CHOWDER), "gift"), 1);
-    player.waitFor("Zefa's joy", [] { return says(MESS_ZEFA_U190); });
+    player.strip("seventh", 0.8f);
+    player.waitFor(
+        "Zefa's joy", [] { return says(MESS_ZEFA_U190); }, 60);
     EXPECT_EQ(count(player.card(CHOWDER), "icon_RCP"), 1);
+
+    player.pick(CHOWDER);
+    EXPECT_TRUE(player.subMenu());
+}
+
+TEST(RecipeBook, aNewDayBringsCoinsToThePoorWhenAllStampsAreGiven)
+{
+    for (const auto& [coins, afterwards] : {std::pair{9, 12}, {10, 10}}) {
+        supplyDate(Date{2025, 3, 10});
+        Player player(BookReader::SCENE, {.before = [coins] {
+                          GameSecret::Set_RecipeOpen(GameSecret::LOGINBONUS_PACK);
+                          Quest_PatternTbl::SetFullOpenData();
+                          zefaSaveData::SET_SAVE_PLAY_ZEFACOIN(coins);
+                      }});
+        if (coins == 9) player.strip("present", 0.4f);
+        BookReader(player).waitUntilReady();
+        EXPECT_EQ(BookReader::book()->m_compFontTex_ZefaCoin->text, std::to_string(afterwards));
+    }
 }
 
 // ---- The sub-menu

@@ -5,7 +5,7 @@
 #include "engine/world/Scenes.hpp"
 #include "game/Common/tool/ToolColorTbl.hpp"
 #include "game/Menu/Combi/Menu_Combi.hpp"
-#include "game/Menu/LoginBonus/LoginBonus_Main.hpp"
+#include "game/Menu/DailyPresent/DailyPresent_Main.hpp"
 #include "game/Menu/Quest/Quest_Child.hpp"
 #include "game/Menu/Quest/Quest_Face.hpp"
 #include "game/core/ktFontText.hpp"
@@ -115,8 +115,7 @@ TEST(QuestBoard, opensWhenItHasSomethingToTell)
 
 TEST(QuestBoard, aNewSetBeginsUnansweredAndWishesForDifferentUntriedDishes)
 {
-    Player player;
-    GameSecret::Set_Quest_RecipeOpen(Recipe::_052);    // open and never cooked, but not in the book
+    Player              player;
     const std::set<int> untried{int(Recipe::_002), int(Recipe::_019), int(Recipe::_059)};
     for (const GAME_SECRET_TBL& row : GameSecret::getSecretTbl()) {
         if (row.m_eRecipeNo == Recipe::NONE) continue;
@@ -130,8 +129,7 @@ TEST(QuestBoard, aNewSetBeginsUnansweredAndWishesForDifferentUntriedDishes)
 
         const List<int> pairs = wishesOf(player, 13);
         EXPECT_EQ(std::set(pairs.begin(), pairs.end()).size(), 6);
-        for (const int recipe : pairs)
-            EXPECT_TRUE(zefaGameInfo::IsRecipeOpenCntlEx(Recipe(recipe)) && Recipe(recipe) != Recipe::_052) << recipe;
+        for (const int recipe : pairs) EXPECT_TRUE(zefaGameInfo::IsRecipeOpenCntlEx(Recipe(recipe))) << recipe;
     }
     EXPECT_EQ(Quests::GetSaveIsOrder(), 0);
     EXPECT_FALSE(Quests::IsClear(0) || Quests::IsClear(1) || Quests::IsClear(2));
@@ -260,6 +258,8 @@ TEST_P(QuestWordsIn, stayLargeAndOnTheNarrowestScreen)
             EXPECT_GE(layOut(*text).size, 24) << text->text;
         }
     };
+    look("stamps", player.waitFor("card(Clone)"));
+    BookReader(player).receiveNewDay();
     look("introduction", player.waitFor("introduction(Clone)"));
     BookReader(player).answerQuests(false);
 
@@ -271,5 +271,5 @@ TEST_P(QuestWordsIn, stayLargeAndOnTheNarrowestScreen)
         look(record.accepted ? "counts" : "dishes", board()->object);
         BookReader(player).answerQuests(false);
     }
-    look("stamps", LoginBonus_Main::Entry(loadTemplate("menu/stamps/card"), BookReader::scene()->object, 0, 0, 0)->object);
+    look("coins", DailyPresent_Main::Entry(loadTemplate("menu/daily-present"), BookReader::scene()->object, 0, 0, 0)->object);
 }
