@@ -1,0 +1,67 @@
+// A string of sausages sinks slowly. Swipe across the twist above the lowest one, and the scissors snip it off.
+#pragma once
+#include "game/MG/frames/MG_RoutineMain.hpp"
+#include "game/model/ktModel_Camera.hpp"
+
+class MG306_Ingred;
+class MG_Line;
+class tool_scissors_00;
+
+class MG306_Main : public MG_RoutineMain {
+public:
+    // Heights of the twist that is to be cut, in units.
+    float c_fInitPosition  = 26;    // here it begins, and never waits higher up
+    float c_fLimitPosition = 12;    // lower down the last sausage lies on the table
+    float c_fSinkPosition  = 5;     // so far the string falls then
+
+    float c_fCutPositionX = 1, c_fCutPositionX_Fail = -7;    // the scissors, when they cut and when they only bump into a sausage
+
+    List<float> s_fIngredFallSpeedTbl{0.06f, 0.08f, 0.1f, 0.13f, 0.17f};    // for each 60th of a second; faster after each snip
+
+    // In 60ths of a second.
+    float c_fFrm_CutMove = 6;
+    float c_fFrm_CutWait = 12;
+    float c_fFrm_Sink    = 30;
+    float c_fFrm_Return  = 30;
+    float c_fFrm_Swing   = 20;    // of a sausage that is only bumped into: so long out, and as long back at the most
+    float c_fFrm_Neutral = 20;    // until the string hangs still again
+
+    MOVE_CAMERA_PARA END_CAMERA_DATA;
+
+    // Given by the scene.
+    Ref<MG306_Ingred>     m_cmpIngred;
+    Ref<tool_scissors_00> m_cmpTool;
+    Ref<Object>           m_objDish;
+    List<vec3>            m_vec3Places;    // of the single ones, in the dish
+    Template<>            m_resIngredSub;
+
+    void InitSet() override;
+
+    using MG_RoutineMain::isWaitingForPlayer;
+
+private:
+    enum Swipe { NONE, CUT, HIT };
+
+    Routine opening() override;
+    Routine play() override;
+    void    stopPlay() override;
+
+    Routine cut();
+    Routine hit();
+    Routine sinkTooLow();
+    Routine moveString(float height, float length);
+    Routine moveTool(vec3 to, float length);
+    Routine putDown(Ref<Object> sausage, int place);
+    Swipe   judgeSwipe();
+    vec2    finger() const;
+    void    changeLevel(int by);
+
+    Ref<MG_Line>      m_cmpLinkedMGLine;
+    List<Ref<Object>> m_objSubs;
+    vec3              m_vec3Tool{0};    // where the scissors wait; they move to the height of the cut
+    int               m_iLevel = 0;
+
+    // The present swipe, counted from the twist.
+    bool m_bSwipe = false;
+    vec2 m_vec2Start{0}, m_vec2Last{0}, m_vec2Crossing{0};    // the last: where it came nearest to the string
+};

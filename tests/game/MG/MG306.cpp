@@ -1,0 +1,39 @@
+#include "game/MG/MG306/MG306_Ingred.hpp"
+#include "game/MG/MG306/MG306_Main.hpp"
+#include "tests/game/MG/MG306_Hand.hpp"
+#include "tests/player/Cook.hpp"
+
+static constexpr const char* SCENE = "MG306_CutSausage";
+
+TEST(SausageString, isFair) { expectFairGame(SCENE, 0, snipSausage); }
+
+TEST(SausageString, aSausageKnocksTheScissorsAway)
+{
+    Cook cook(SCENE);
+    cook.strip("mishap", 0.25f);
+    cook.waitForPlay();
+    const auto game = cook.game<MG306_Main>();
+    cook.stroke(Spot(game->m_cmpIngred->m_objCutPoint) + vec2(-80, -90), 0, 160);
+    cook.waitFor(
+        "the scissors", [&] { return !game->isWaitingForPlayer(); }, 1);
+    cook.waitFor(
+        "the next swipe", [&] { return game->isWaitingForPlayer(); }, 2.5f);
+    EXPECT_EQ(MG_Count::getMgCntNow(), 0);
+    snipSausage(cook);
+    cook.waitFor(
+        "a snip", [] { return MG_Count::getMgCntNow() == 1; }, 1);
+}
+
+TEST(SausageString, springsUpAgainFromTheTable)
+{
+    Cook cook(SCENE);
+    cook.strip("low", 0.25f);
+    cook.waitForPlay();
+    const auto game   = cook.game<MG306_Main>();
+    const auto height = [&] { return game->m_cmpIngred->GetCutPointPosition().y; };
+    cook.waitFor(
+        "the table", [&] { return height() < game->c_fLimitPosition - 2; }, 10);
+    cook.waitFor(
+        "the next swipe", [&] { return game->isWaitingForPlayer(); }, 2.5f);
+    EXPECT_NEAR(height(), game->c_fInitPosition, 3);
+}
