@@ -1,0 +1,42 @@
+#include "game/MG/Common/MG_Rub.hpp"
+#include "game/Common/Yaji/MG_Line.hpp"
+#include "game/MG/Common/MG_Main.hpp"
+#include "game/core/ktSystem.hpp"
+#include "game/input/ktCommon.hpp"
+#include "game/input/ktInput.hpp"
+
+CONTENT(MG_Rub);
+
+Ref<MG_Rub> MG_Rub::Entry(Ref<Object> food, MG_LINE_PAT_NO arrow, float rot)
+{
+    const auto rub   = food->add<MG_Rub>();
+    rub->m_ePattern  = arrow;
+    rub->m_scrMGLine = MG_Line::EntryWithObject(_GameMainCommon::s_GameMainObj->object, MG_Line::Load(arrow));
+    rub->point(rot);
+    return rub;
+}
+
+void MG_Rub::Release()
+{
+    m_scrMGLine->Release();
+    destroy(this);
+}
+
+void MG_Rub::point(float rot)
+{
+    m_scrMGLine->Line360_MdlFollow_3D(object, m_ePattern, {0, 270 - rot, 0});
+    if (m_bHeld) m_scrMGLine->Change(INST_OUT);
+}
+
+void MG_Rub::frame()
+{
+    m_vec3Moved = vec3(0);
+    if (!MG_Main::isPlaying() || ktSystem::GetPause()) return;    // in a pause a held finger seems to be lifted
+
+    const bool held = m_bHeld ? ktInput::IsTpDat(0) : ktCommon::chkTPcell(object);
+    const vec3 at   = held ? MG_Main::touchedAt(object->worldPosition()) : vec3(0);
+    if (held && m_bHeld) m_vec3Moved = at - m_vec3Finger;
+    if (held != m_bHeld) m_scrMGLine->Change(held ? INST_OUT : INST_IN_WAIT);
+    m_vec3Finger = at;
+    m_bHeld      = held;
+}

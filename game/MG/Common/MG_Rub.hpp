@@ -1,0 +1,28 @@
+// A food that a finger rubs, beginning anywhere on it and going on until it is lifted. An arrow shows how until somebody does.
+//
+//     const auto rub = MG_Rub::Entry(dough, MG_LINE_PAT_YAJI_S, 90);    // upwards
+//     co_await playerTo([&] { return (kneaded -= rub->moved().z) >= 1; });
+#pragma once
+#include "engine/Component.hpp"
+#include "game/Common/Yaji/MG_LINE_PAT_NO.hpp"
+
+class MG_Line;
+
+class MG_Rub : public Component {
+public:
+    // The food needs a collider. Degrees, counter-clockwise from the right.
+    static Ref<MG_Rub> Entry(Ref<Object> food, MG_LINE_PAT_NO arrow, float rot);
+    void               Release();
+
+    void point(float rot);                        // from now on the arrow shows that way
+    vec3 moved() const { return m_vec3Moved; }    // in this frame, on the level of the food's zero
+    bool isHeld() const { return m_bHeld; }
+
+    void frame() override;
+
+private:
+    Ref<MG_Line>   m_scrMGLine;
+    MG_LINE_PAT_NO m_ePattern{};
+    vec3           m_vec3Finger{0}, m_vec3Moved{0};
+    bool           m_bHeld = false;
+};
