@@ -1,0 +1,93 @@
+#include "game/MG/MG093/MG093_Ingred.hpp"
+#include "game/MG/Common/springBack.hpp"
+#include "game/Sound/SoundManager.hpp"
+#include "game/core/ktSysDef.hpp"
+#include "game/tasks/Counting.hpp"
+#include "game/tasks/task_ModelCircleJump.hpp"
+
+#include <cmath>
+
+CONTENT(MG093_Ingred);
+
+Ref<MG093_Ingred> MG093_Ingred::Entry(Template<MG093_Ingred> in_res, Ref<Object> in_objParent, float in_fPosZ, bool in_bRight,
+                                      float in_fFrame, float in_fShare)
+{
+    const float             side  = in_bRight ? 1 : -1;
+    const Ref<MG093_Ingred> piece = copy(in_res, in_objParent, vec3(-side * c_fPosX_Init, c_fPosY_Com, in_fPosZ));
+    piece->m_fRollSpd             = side * 2 * c_fLimitX_Move / in_fFrame;
+    piece->m_fEnterX              = side * c_fLimitX_Move * (2 * in_fShare - 1);
+    return piece;
+}
+
+void MG093_Ingred::start() { m_running = run(this, cross()); }
+
+Routine MG093_Ingred::cross()
+{
+    co_await hopTo(m_fEnterX);
+    SoundManager::playSEOneVol(SE::SE_KYOTSU_CHAKUCHI1, 0.4f);
+    springBack(object, SQUASHED);
+
+    for (m_bRoll = true; std::abs(object->position.x) <= c_fLimitX_Move || IsJump(); co_await nextFrame()) roll();
+    m_bRoll = false;
+    co_await hopTo(std::copysign(c_fPosX_Init, m_fRollSpd));
+    destroy(object);
+}
+
+Routine MG093_Ingred::hopTo(float x)
+{
+    const auto hop =
+        task_ModelCircleJump::Entry(object, vec3(x, object->position.y, object->position.z), c_fHeight_InitMove, c_fFrm_InitMove);
+    co_await until([hop] { return hop->IsEnd(); });
+    hop->Release();
+}
+
+void MG093_Ingred::roll()
+{
+    const float step    = ktSysDef::ktCOUNT_UP();
+    const float hurry   = c_fSpd_Accele * std::min(2 * m_fAcceleFrame / c_fFrm_Accele, 1.f);
+    const float way     = step * (m_fRollSpd + std::copysign(hurry, m_fRollSpd));
+    const bool  isInAir = IsJump();
+    object->position.x += way;
+    object->angles.z = object->angles.z - way * c_fRotSpdPow * (isInAir ? 2 : 1);
+
+    m_fAcceleFrame  = std::max(m_fAcceleFrame - step, 0.f);
+    m_fJumpingFrame = std::max(m_fJumpingFrame - step, 0.f);
+    if (!isInAir) return;
+
+    const float height = halfWave(m_fJumpingFrame / c_fFrm_Jumping);
+    object->position.y = c_fPosY_Com + c_fHeight_Jumping * height;
+    object->scale      = vec3(1 + c_fAddScale_Jumping * height);
+    if (IsJump()) return;
+
+    SoundManager::playSEone(SE::SE_KYOTSU_CHAKUCHI1);
+    springBack(object, SQUASHED);
+}
+
+void MG093_Ingred::SetStabed(Ref<Object> in_objSpit, vec3 in_vec3Pos)
+{
+    m_running.stop();
+    m_bRoll = false;
+    object->setParent(in_objSpit);
+    const auto hop = task_ModelCircleJump::Entry(object, in_vec3Pos, 0, c_fFrm_Stabed, eCIRCLE_JUMP_DIR_U_Y, true);
+    hop->SetRotate(vec3(0));
+    springBack(object, {1.3f, 1.3f, 0.6f});
+}
+
+// Is the skewer before it or behind it?
+void MG093_Ingred::SetJumpOrAccele(float in_fSpitX)
+{
+    if (IsJump()) return;
+    if ((in_fSpitX - object->position.x) * m_fRollSpd >= 0) {
+        SetJump();
+    } else if (m_fAcceleFrame == 0) {
+        m_fAcceleFrame = c_fFrm_Accele;
+        SoundManager::playSEone(SE::SE_CF1_MG088_BALLOON_TOBU);
+        springBack(object, SQUASHED);
+    }
+}
+
+void MG093_Ingred::SetJump()
+{
+    m_fJumpingFrame = c_fFrm_Jumping;
+    SoundManager::playSEone(SE::SE_EVENT_CHARA_TOBIDASU);
+}
