@@ -162,7 +162,6 @@ Routine MG306_Main::putDown(Ref<Object> sausage, int place)
     sausage->angles.z = 90;
     co_await hopInto(sausage, m_objDish, HEIGHT, LENGTH, m_vec3Places[place], SINGLE);
     SoundManager::playSEone(SE::SE_HOTDOG_SAUSAGE_OCHIRU);
-    springBack(sausage, SINGLE * SQUASHED, vec3(SINGLE));
 }
 
 // A sausage is tougher than it looks: it swings out, comes back and knocks the scissors away.
