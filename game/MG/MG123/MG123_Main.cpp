@@ -1,0 +1,182 @@
+#include "game/MG/MG123/MG123_Main.hpp"
+#include "engine/world/Chance.hpp"
+#include "game/Common/Yaji/MG_Line.hpp"
+#include "game/Common/tool/MG_IngredMove.hpp"
+#include "game/MG/Common/MG_IngredName.hpp"
+#include "game/MG/Common/springBack.hpp"
+#include "game/MG/MG123/MG123_Catcher.hpp"
+#include "game/Sound/SoundManager.hpp"
+#include "game/core/ktSysDef.hpp"
+#include "game/model/ktMoveCamera.hpp"
+#include "game/tasks/Counting.hpp"
+#include "game/tasks/task_ModelCircleJump.hpp"
+
+#include <algorithm>
+
+CONTENT(MG123_Main, inherited<MG_RoutineMain>, s_fFrm_AppIntervalTbl, s_fIngredFallSpdTbl, s_fIngredAppPosXTbl, c_fAppPositionY,
+        c_fPosYCatch, DONE_POS, DONE_DIV, DONE_SIZE, END_CAMERA_DATA, m_resCatcher, m_resIngred);
+
+void MG123_Main::InitSet()
+{
+    m_cmpCatcher = copy(m_resCatcher, object);
+    m_cmpMGLine  = MG_Line::EntryWithObject(object, MG_Line::Load(MG_LINE_PAT_SLIDE));
+    claimItem(foodItem(std::max(variant(1), 1)), {m_cmpCatcher->object}, m_cmpCatcher->object->worldPosition());
+    setQuota(CLEAR_MAX);
+}
+
+Routine MG123_Main::opening()
+{
+    MG_IngredName::SetIngredName_RecpeTbl();
+    run(m_cmpCatcher, m_cmpCatcher->decorate());
+    co_await frames(30);
+}
+
+// ---- Play
+
+Routine MG123_Main::play()
+{
+    m_cmpMGLine->Line360_MdlFollowOfs_3D(m_cmpCatcher->object, {0, 0, 11}, MG_LINE_PAT_SLIDE, {0, 270, 0});
+    for (;;) {
+        co_await playerTo([this] {
+            if (m_cmpCatcher->follow()) m_cmpMGLine->Change(INST_OUT);
+            drop();
+            fall();
+            return m_cmpCatcher->IsSetAll();
+        });
+        co_await serve();
+        if (s_ClearNum == CLEAR_MAX) break;
+    }
+    ktMoveCamera::Entry_Kill(p_Camera, END_CAMERA_DATA, 40);
+    co_await frames(40);
+    sparkle(560);
+    co_await frames(60);
+}
+
+void MG123_Main::stopPlay()
+{
+    m_cmpMGLine->Change(INST_OUT);
+    for (const Falling& falling : std::exchange(m_vecIngreds, {})) run(this, rollAway(falling.object));
+}
+
+void MG123_Main::changeLevel(int by) { m_iGameLevel = std::clamp(m_iGameLevel + by, 0, int(s_fIngredFallSpdTbl.size()) - 1); }
+
+// ---- The sausages
+
+// Never just above an empty bun, so that one has to move; nor where the tray would have to leave the picture.
+float MG123_Main::nextLane() const
+{
+    List<float> lanes;
+    for (const float lane : s_fIngredAppPosXTbl) {
+        const float way = lane - m_cmpCatcher->freeSlot(lane)->parent()->worldPosition().x;
+        if (!slotBelow(lane) && m_cmpCatcher->canGo(way)) lanes.push_back(lane);
+    }
+    return lanes[randomInt(0, int(lanes.size()))];
+}
+
+void MG123_Main::drop()
+{
+    m_fAppCounter += ktSysDef::ktCOUNT_UP();
+    if (!m_vecIngreds.empty() && m_fAppCounter < s_fFrm_AppIntervalTbl[m_iGameLevel]) return;
+
+    m_fAppCounter           = 0;
+    const Ref<Object> piece = copy(m_resIngred, object, {nextLane(), c_fAppPositionY, m_cmpCatcher->object->position.z});
+    m_vecIngreds.push_back({piece, byRank(0.8f, 0.9f, 1.f) * s_fIngredFallSpdTbl[m_iGameLevel]});
+    SoundManager::playSEone(SE::SE_KYOTSU_OTOSU_HANNYOU);
+}
+
+void MG123_Main::fall()
+{
+    std::erase_if(m_vecIngreds, [this](const Falling& falling) {
+        vec3&       place = falling.object->position;
+        const float above = place.y;
+        place.y -= falling.speed * ktSysDef::ktCOUNT_UP();
+        falling.object->angles.z = 12 * fullWave(place.y / 12);
+        if (above > c_fPosYCatch && place.y <= c_fPosYCatch && land(falling.object)) return true;
+        if (place.y > 0) return false;
+
+        run(this, rollAway(falling.object));
+        return true;
+    });
+}
+
+Ref<Object> MG123_Main::slotBelow(float x) const
+{
+    const Ref<Object> slot = m_cmpCatcher->freeSlot(x);
+    return slot && std::abs(slot->parent()->worldPosition().x - x) < byRank(5.5f, 4.6f, 3.8f) ? slot : Ref<Object>();
+}
+
+bool MG123_Main::land(Ref<Object> sausage)
+{
+    const float x = sausage->worldPosition().x;
+    if (const Ref<Object> slot = slotBelow(x)) {
+        destroy(sausage);
+        m_cmpCatcher->SetCorrect(slot);
+        return true;
+    }
+    if (!m_cmpCatcher->covers(x)) return false;
+
+    run(this, bounceOff(sausage));
+    return true;
+}
+
+// Off a full bun as off a trampoline.
+Routine MG123_Main::bounceOff(Ref<Object> sausage)
+{
+    constexpr float WIDTH = 30, HEIGHT = 20, FLIES = 36, SHAKE = 20;
+
+    changeLevel(-1);
+    markMishap(sausage);
+    springBack(m_cmpCatcher->object, {1.08f, 0.8f, 1.08f});
+    SoundManager::playSEone(SE::SE_CHANTOKIROU_FAIL);
+    ktMoveCamera::Entry_Shake_DivRatio(p_Camera, 0.96f, SHAKE, 1);
+    const float side = sausage->position.x < m_cmpCatcher->object->position.x ? -1 : 1;
+    const auto hop = task_ModelCircleJump::Entry(sausage, {sausage->position.x + side * WIDTH, 0, sausage->position.z + 10}, HEIGHT, FLIES);
+    hop->SetRotate(vec3(sausage->angles) + vec3(0, 0, 720));
+    co_await frames(FLIES);
+    destroy(sausage);
+}
+
+// Nobody caught it: it hops off to look for another bun.
+Routine MG123_Main::rollAway(Ref<Object> sausage)
+{
+    constexpr int   HOPS  = 3;
+    constexpr float WIDTH = 14, HEIGHT = 6, LENGTH = 14;
+
+    const float side = sausage->position.x < 0 ? -1 : 1;
+    for (int hop = 0; hop < HOPS; ++hop) {
+        SoundManager::playSEone(SE::SE_HOTDOG_SAUSAGE_OCHIRU);
+        const vec3 from = sausage->position;
+        for (float count = 0; !countTo(count, LENGTH); co_await nextFrame())
+            sausage->position = {from.x + side * WIDTH * count / LENGTH,
+                                 glm::mix(from.y, 0.f, count / LENGTH) + HEIGHT * halfWave(count / LENGTH), from.z};
+    }
+    destroy(sausage);
+}
+
+// ---- A full tray
+
+// They are hot dogs, after all: they bark and wag.
+Routine MG123_Main::serve()
+{
+    constexpr float HEIGHT = 8, JUMPS = 24, WAGS = 50, LEAVES = 20;
+
+    ++s_ClearNum;
+    m_cmpMGLine->Change(INST_OUT);
+    for (const Falling& falling : std::exchange(m_vecIngreds, {})) run(this, rollAway(falling.object));
+    const Ref<Object> tray = m_cmpCatcher->object;
+    task_ModelCircleJump::Entry(tray, tray->position, HEIGHT, JUMPS, eCIRCLE_JUMP_DIR_U_Y, true);
+    run(m_cmpCatcher, m_cmpCatcher->wag());
+    SoundManager::playSEone(SE::SE_CF1_MG517_TSUBO_DOG);
+    MG_Count::plusMgCnt();
+    markRight(tray, {0, 150});
+    co_await frames(WAGS);
+    const auto leave =
+        task_ModelCircleJump::Entry(tray, DONE_POS + float(s_ClearNum - 1) * DONE_DIV, HEIGHT, LEAVES, eCIRCLE_JUMP_DIR_U_Y, true);
+    leave->SetScale(vec3(DONE_SIZE));
+    if (s_ClearNum == CLEAR_MAX) co_return;
+
+    m_cmpCatcher = copy(m_resCatcher, object);
+    MG_IngredMove::Entry(m_cmpCatcher->object, eINGRED_MOVE_MODE::IN)->SetAutoKill();
+    changeLevel(1);
+    co_await frames(MG_IngredMove::MOVE_FRAME);
+}
