@@ -1,0 +1,219 @@
+#include "game/MG/MG334/MG334_SoakingTare.hpp"
+#include "game/Common/Yaji/MG_Line.hpp"
+#include "game/Common/eff/effPT_Sibuki_EX.hpp"
+#include "game/Common/tool/tool_kusi_02.hpp"
+#include "game/Common/tool/tool_tubo_00.hpp"
+#include "game/MG/Common/FoodScorch.hpp"
+#include "game/MG/Common/hopInto.hpp"
+#include "game/MG/Common/springBack.hpp"
+#include "game/Sound/SoundManager.hpp"
+#include "game/core/ktSysDef.hpp"
+#include "game/input/ktTouchCheck_Line.hpp"
+#include "game/model/ktMoveCamera.hpp"
+#include "game/tasks/Counting.hpp"
+
+#include <cmath>
+
+CONTENT(MG334_SoakingTare, inherited<MG_RoutineMain>, SoaingTareMoveCommandCnt, SOAKING_TARE_COMMAND_CNT_MAX, SOAKING_TARE_RETURN_CNT,
+        SOAKING_TARE_DOWN_NG_CNT, SOAKING_TARE_WAVE_ANIM_CNT, SOAKING_TARE_OK_WAIT_CNT, SOAKING_TARE_INSUFFICIENT_NG_WAIT_CNT, Hand_WaterY,
+        NGAnimY, SKEWER_SIZE, SMALL_SIZE, COATED, EndCameraData, KusiFileData, IngredData, TuboObj, HandObj, HoldObj, SoiledObj, RawPlaces,
+        DonePlaces);
+
+namespace {
+
+constexpr int PLACES = MG334_SoakingTare::ONE_KUSI_INGRED_NUM;
+
+// What is on the skewers, from the hand to the tip; they take turns.
+constexpr int SoaingTareIngredPatarn[][PLACES] = {{2, 0, 1, 3}, {0, 1, 0, 1}, {0, 0, 0, 0}};
+
+constexpr vec3 UPWARDS{0, 180, 0};           // of the arrow
+constexpr vec3 BESIDE_SKEWER{270, 60, 0};    // on the screen, on the left
+
+constexpr float TOP_OF_FIRST = 5.2f, PLACE_STEP = 4.8f;    // below the hand
+
+void spill(Ref<Object> at, eEFF_SIBUKI_TYPE kind)
+{
+    effPT_Sibuki_EX::Entry(effPT_Sibuki_EX::Load(kind), {}, kind, eEFF_SIBUKI_COLOR::TARE, eEFF_SIBUKI_MOVE_PAT::DEF, at->worldPosition(),
+                           true);
+}
+
+}
+
+// ---- Setting up
+
+void MG334_SoakingTare::InitSet()
+{
+    s_WaterY = TuboObj->GetWaterPosObj()->worldPosition().y;
+    loadGuide(MG_LINE_PAT_YAJI_S);
+    for (int number = 0; number < CLEAR_MAX; ++number) s_Skewers.push_back(makeSkewer(number));
+    claimItem(foodItem(variant(0)), s_Skewers, RawPlaces.front()->worldPosition());
+    claimItem("MENU_GameSelect_tubo_00", {TuboObj->object}, TuboObj->object->worldPosition());
+    s_CommandOKCntMax = SoaingTareMoveCommandCnt.front();
+    setQuota(CLEAR_MAX);
+}
+
+Ref<Object> MG334_SoakingTare::makeSkewer(int number)
+{
+    const auto skewer     = tool_kusi_02::Entry(KusiFileData, RawPlaces[number], vec3(0));
+    skewer->object->scale = vec3(SMALL_SIZE);
+    const auto& kinds     = SoaingTareIngredPatarn[number % int(std::size(SoaingTareIngredPatarn))];
+    for (int place = 0; place < PLACES; ++place) copy(IngredData[kinds[place]], skewer->GetLocatoObj(place));
+    return skewer->object;
+}
+
+Routine MG334_SoakingTare::opening() { co_await take(); }
+
+// ---- Play
+
+Routine MG334_SoakingTare::play()
+{
+    while (s_ClearNum < CLEAR_MAX) {
+        if (!s_Skewer) co_await take();
+        co_await dip();
+        if (!s_Pulled) co_await lose();
+        else if (IsCoated()) co_await keep();
+        else co_await tryAgain();
+    }
+    HandObj->setActive(false);
+    ktMoveCamera::Entry_Kill(p_Camera, EndCameraData, 30);
+    sparkle();
+    co_await frames(75);
+}
+
+void MG334_SoakingTare::stopPlay()
+{
+    s_YajiData->Change(INST_OUT);
+    if (s_CommandTask) s_CommandTask->ktReleaseLineCommandTask();
+}
+
+// The hand fetches the next one from the stand.
+Routine MG334_SoakingTare::take()
+{
+    constexpr float HEIGHT = 12, LENGTH = 24;
+
+    s_Skewer = s_Skewers[s_ClearNum];
+    s_IngredTask.clear();
+    for (int place = PLACES - 1; place >= 0; --place) s_IngredTask.push_back(s_Skewer->need<tool_kusi_02>()->GetLocatoObj(place));
+    co_await hopInto(s_Skewer, HoldObj, HEIGHT, LENGTH, vec3(0), SKEWER_SIZE);
+}
+
+// ---- Down
+
+Routine MG334_SoakingTare::dip()
+{
+    s_Cnt         = 0;
+    s_OkIngredNum = 0;
+    s_Pulled      = false;
+    s_CommandTask = ktTouchCheck_Line::ktSetCheckLineCommandTask_Model(object, HandObj, 90, false);
+    co_await playerTo([this] {
+        s_Pulled = s_CommandTask->ktCheckLineCommand() == LINE_MOVE_FLAG_COMMAND;
+        return s_Pulled || sink();
+    });
+    stopPlay();
+}
+
+// Where the hand is when so many pieces are covered.
+float MG334_SoakingTare::handAt(int covered) const
+{
+    if (covered == 0) return s_WaterY + Hand_WaterY;
+    if (covered > PLACES) return s_WaterY + NGAnimY;
+    return s_WaterY + SKEWER_SIZE * (TOP_OF_FIRST + PLACE_STEP * float(PLACES - covered));
+}
+
+// A child needs a moment to answer.
+float MG334_SoakingTare::window() const { return s_CommandOKCntMax * byRank(3.f, 2.5f, 2.f) + byRank(40.f, 15.f, 0.f); }
+
+// From piece to piece, and it rests at each. True: the fingers are next.
+bool MG334_SoakingTare::sink()
+{
+    constexpr float MOVES = 0.45f;
+
+    s_Cnt += ktSysDef::ktCOUNT_UP();
+    const float step = byRank(26.f, 22.f, 18.f), passed = s_Cnt / step;
+    const int   from = std::min(int(passed), PLACES);
+    if (from > s_OkIngredNum) cover();
+    if (from == PLACES) {
+        constexpr float PERIOD = 8, TREMBLES = 0.3f;
+        HandObj->position.x = TREMBLES * fullWave(std::fmod(s_Cnt, PERIOD) / PERIOD);
+        return s_Cnt >= float(PLACES) * step + window();
+    }
+    HandObj->position.y = glm::mix(handAt(from), handAt(from + 1), std::min((passed - float(from)) / MOVES, 1.f));
+    return false;
+}
+
+void MG334_SoakingTare::cover()
+{
+    showLook(s_IngredTask[s_OkIngredNum++], {vec4(1), COATED}, 1);
+    spill(TuboObj->GetWaterPosObj(), eEFF_SIBUKI_TYPE::_02_00);
+    SoundManager::playSEOnePitch(SE::SE_KYOTSU_IRERU_MIZU, 1 + 0.12f * float(s_OkIngredNum));
+    if (!IsCoated()) return;
+
+    SoundManager::playSEone(SE::SE_JYOUCHU_MARU_HYOUJI);
+    if (s_ClearNum == 0) s_YajiData->Line360_MdlFollow_3D(HandObj, MG_LINE_PAT_YAJI_S, UPWARDS);
+}
+
+// ---- And up
+
+Routine MG334_SoakingTare::moveHand(float y, float length)
+{
+    const float from = HandObj->position.y;
+    for (float count = 0; !countTo(count, length); co_await nextFrame()) HandObj->position = {0, glm::mix(from, y, count / length), 0};
+    HandObj->position = {0, y, 0};
+}
+
+// It is held up, drips, and goes into the other stand.
+Routine MG334_SoakingTare::keep()
+{
+    constexpr float HEIGHT = 2, LENGTH = 24;
+
+    SoundManager::playSEone(SE::SE_MOYACHI_CHIGIRI_UGOKASU);
+    co_await moveHand(handAt(0), SOAKING_TARE_RETURN_CNT);
+    springBack(s_Skewer, SWOLLEN * SKEWER_SIZE, vec3(SKEWER_SIZE));
+    for (const auto& piece : s_IngredTask) spill(piece, eEFF_SIBUKI_TYPE::_18_00);
+    markRight(s_IngredTask[1], {120, 0});
+    MG_Count::plusMgCnt();
+    co_await frames(SOAKING_TARE_OK_WAIT_CNT);
+
+    const int number = s_ClearNum++;
+    run(this, hopInto(std::exchange(s_Skewer, {}), DonePlaces[number], HEIGHT, LENGTH, vec3(0), SMALL_SIZE));
+    const int level   = (int(SoaingTareMoveCommandCnt.size()) - 1) * s_ClearNum / std::max(CLEAR_MAX - 1, 1);
+    s_CommandOKCntMax = SoaingTareMoveCommandCnt[std::min(level, int(SoaingTareMoveCommandCnt.size()) - 1)];
+}
+
+// Some are still bare, and shiver.
+Routine MG334_SoakingTare::tryAgain()
+{
+    co_await moveHand(handAt(0), SOAKING_TARE_RETURN_CNT);
+    _GameMainCommon::SetBouns(eMG_BONUS_PIC_TYPE::_HAYAI, eMG_BONUS_MODE::_MODEL_ANIM_ONLY, BESIDE_SKEWER);
+    for (int piece = s_OkIngredNum; piece < PLACES; ++piece) springBack(s_IngredTask[piece], {1.4f, 0.8f, 1.4f});
+    SoundManager::playSEone(SE::ZEFA4_MGCOM_BOYON);
+    co_await frames(SOAKING_TARE_INSUFFICIENT_NG_WAIT_CNT);
+}
+
+// The fingers go in and let go. They come out brown, and the hand shakes itself like a wet dog.
+Routine MG334_SoakingTare::lose()
+{
+    constexpr float PERIOD = 10, SHAKES = 4, SPLASHES = 16;
+    constexpr int   IN_VIEW = 2;    // pieces that would be covered
+
+    co_await moveHand(handAt(PLACES + 1), SOAKING_TARE_DOWN_NG_CNT);
+    SoundManager::playSEone(SE::SE_KYOTSU_NABE_SHOKUZAI_IRERU);
+    spill(TuboObj->GetWaterPosObj(), eEFF_SIBUKI_TYPE::_01_00);
+    _GameMainCommon::SetBouns(eMG_BONUS_PIC_TYPE::_OSOI, eMG_BONUS_MODE::_MODEL_ANIM_ONLY, BESIDE_SKEWER);
+    destroy(std::exchange(s_Skewer, {}));
+    SoiledObj->setActive(true);
+    s_Skewers[s_ClearNum] = makeSkewer(s_ClearNum);
+    springBack(s_Skewers[s_ClearNum], vec3(0), vec3(SMALL_SIZE));
+    co_await moveHand(handAt(IN_VIEW), SOAKING_TARE_RETURN_CNT);
+
+    SoundManager::playSEone(SE::SE_CHANTOKIROU_FAIL);
+    float splash = SPLASHES;
+    for (float count = 0; !countTo(count, SOAKING_TARE_WAVE_ANIM_CNT); co_await nextFrame()) {
+        HandObj->position.x = SHAKES * fullWave(std::fmod(count, PERIOD) / PERIOD);
+        SoiledObj->scale    = vec3(1 - count / SOAKING_TARE_WAVE_ANIM_CNT);
+        if (countRound(splash, SPLASHES)) spill(HandObj, eEFF_SIBUKI_TYPE::_11_00);
+    }
+    SoiledObj->setActive(false);
+    run(this, moveHand(handAt(0), SOAKING_TARE_RETURN_CNT));
+    s_CommandOKCntMax = std::min(s_CommandOKCntMax * 4 / 3, SOAKING_TARE_COMMAND_CNT_MAX);
+}

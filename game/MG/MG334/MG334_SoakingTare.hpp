@@ -1,0 +1,69 @@
+// Dip skewers into a jar of sauce. The hand sinks from piece to piece: pull it up when the last one is covered, before the fingers are.
+#pragma once
+#include "game/MG/frames/MG_RoutineMain.hpp"
+#include "game/model/ktModel_Camera.hpp"
+
+class MG_Line;
+class ktTouchCheck_Line;
+class tool_tubo_00;
+
+class MG334_SoakingTare : public MG_RoutineMain {
+public:
+    static constexpr int ONE_KUSI_INGRED_NUM = 4;
+
+    // In 60ths of a second.
+    List<float> SoaingTareMoveCommandCnt{26, 20, 20, 18, 18, 18, 16, 16, 16, 10};    // so long all pieces are covered and the hand is not
+    float       SOAKING_TARE_COMMAND_CNT_MAX          = 60;                          // ... it becomes longer with each lost skewer
+    float       SOAKING_TARE_RETURN_CNT               = 14;
+    float       SOAKING_TARE_DOWN_NG_CNT              = 10;
+    float       SOAKING_TARE_WAVE_ANIM_CNT            = 50;
+    float       SOAKING_TARE_OK_WAIT_CNT              = 45;
+    float       SOAKING_TARE_INSUFFICIENT_NG_WAIT_CNT = 40;
+
+    float Hand_WaterY = 25;                         // the hand's height over the sauce at the start
+    float NGAnimY     = 0.5f;                       // ... and when it is lost
+    float SKEWER_SIZE = 0.9f, SMALL_SIZE = 0.5f;    // in the hand, and in a stand
+
+    vec4 COATED{1};    // what sauce makes of a food's colours
+
+    MOVE_CAMERA_PARA EndCameraData;
+
+    // Given by the scene.
+    Template<>        KusiFileData;
+    List<Template<>>  IngredData;    // chicken, leek, pepper, mushroom
+    Ref<tool_tubo_00> TuboObj;
+    Ref<Object>       HandObj, HoldObj, SoiledObj;    // the second is where it holds a skewer, the last the sauce on its fingers
+    List<Ref<Object>> RawPlaces, DonePlaces;          // in the stands
+
+    void InitSet() override;
+
+    using MG_RoutineMain::isWaitingForPlayer;
+    Ref<Object> GetHand() const { return HandObj; }
+    bool        IsCoated() const { return s_OkIngredNum == ONE_KUSI_INGRED_NUM; }
+    int         GetOkIngredNum() const { return s_OkIngredNum; }
+
+private:
+    Routine opening() override;
+    Routine play() override;
+    void    stopPlay() override;
+
+    float handAt(int covered) const;
+    float window() const;
+    bool  sink();
+    void  cover();
+
+    Ref<Object> makeSkewer(int number);
+    Routine     take();
+    Routine     dip();
+    Routine     moveHand(float y, float length);
+    Routine     keep();
+    Routine     tryAgain();
+    Routine     lose();
+
+    Ref<ktTouchCheck_Line> s_CommandTask;
+    Ref<Object>            s_Skewer;
+    List<Ref<Object>>      s_Skewers, s_IngredTask;    // those that wait; and the pieces in the hand, from the tip on
+    float                  s_WaterY = 0, s_CommandOKCntMax = 0;
+    int                    s_OkIngredNum = 0;
+    bool                   s_Pulled      = false;
+};

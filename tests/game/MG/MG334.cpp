@@ -1,0 +1,26 @@
+#include "game/MG/MG334/MG334_SoakingTare.hpp"
+#include "tests/game/MG/MG334_Hand.hpp"
+#include "tests/player/Cook.hpp"
+
+static constexpr const char* SCENE = "MG334_SoakingTare";
+
+TEST(SauceDipping, isFair) { expectFairGame(SCENE, 0, dipSkewers); }
+
+TEST(SauceDipping, aSkewerThatIsPulledTooEarlyIsDippedAgainAndOneThatIsTooLateIsLost)
+{
+    Cook cook(SCENE, 0, MG_RANK_DEF::EASY);
+    cook.strip("mishap");
+    cook.waitForPlay();
+    const auto game = cook.game<MG334_SoakingTare>();
+    cook.waitFor("two pieces", [&] { return game->GetOkIngredNum() == 2; });
+    cook.swipe(game->GetHand(), 90);
+    cook.waitFor("the hint", [&] { return !game->isWaitingForPlayer(); });
+    cook.waitFor("the second dip", [&] { return game->isWaitingForPlayer(); });
+    EXPECT_EQ(game->GetOkIngredNum(), 0) << "all have to be covered again";
+
+    cook.waitFor("the fingers in the sauce", [&] { return !game->isWaitingForPlayer(); });
+    cook.waitFor("another skewer", [&] { return game->isWaitingForPlayer(); });
+    EXPECT_EQ(MG_Count::getMgCntNow(), 0);
+    dipSkewers(cook);
+    cook.waitFor("the tick", [] { return MG_Count::getMgCntNow() == 1; });
+}
