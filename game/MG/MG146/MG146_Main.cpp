@@ -1,0 +1,292 @@
+#include "game/MG/MG146/MG146_Main.hpp"
+#include "game/Common/Meter/MG_Meter.hpp"
+#include "game/Common/Yaji/MG_Line.hpp"
+#include "game/Common/eff/effPT_Smoke_EX.hpp"
+#include "game/Common/eff/eff_EF_BuruBuru.hpp"
+#include "game/MG/Common/MG_Grip.hpp"
+#include "game/MG/Common/MG_IngredName.hpp"
+#include "game/MG/Common/springBack.hpp"
+#include "game/Sound/SoundManager.hpp"
+#include "game/core/Folders.hpp"
+#include "game/core/ktSysDef.hpp"
+#include "game/input/ktInput.hpp"
+#include "game/input/ktTouchCheck_Roll.hpp"
+#include "game/kitchen/zefaKitchen.hpp"
+#include "game/model/ktMoveCamera.hpp"
+#include "game/tasks/Counting.hpp"
+
+#include <cmath>
+
+CONTENT(MG146_Main, inherited<MG_RoutineMain>, c_fCommandAngle, c_fNeedPowMax, c_fNextProcSpd, c_iJumpOkCntMax, c_fJumpPowMax,
+        c_fJumpNowMaxLimit, m_fRollNumTillOut, c_fHandDecPosition, c_fSwingFrame, c_fJumpHeight_Min, c_fJumpFrame_Min, c_fJumpHeight_OK,
+        c_fJumpFrame_OK, c_vec3MovePizzaPosition, c_fJumpFrame_NG, c_fHitDirectionCntMax, c_fPenetrateCntMax, c_fDirectionCntMax,
+        m_clsCameraComp, m_clsCameraHole, m_objHand, m_objSky, m_cmpLinkedPizza, m_cmpLinkedMeter, m_cmpLinkedMeterSpread);
+
+// ---- Setting up
+
+void MG146_Main::InitSet()
+{
+    variant(0);
+    m_vec3HandPlace = m_objHand->position;
+    m_cmpLinkedPizza->SetSpreadNowMax(1 / float(c_iJumpOkCntMax));
+    m_cmpLinkedMeterSpread->SetMaxAndBlink(int(m_cmpLinkedPizza->c_fSpreadMax));
+    m_cmpLinkedMeter->BlinkSet(int(c_fJumpPowMax), true);
+    m_cmpLinkedYaji_Roll = MG_Line::EntryWithObject(object, MG_Line::Load(MG_LINE_PAT_ROLL));
+    m_cmpLinkedYaji_S    = MG_Line::EntryWithObject(object, MG_Line::Load(MG_LINE_PAT_YAJI_S));
+    claimItem(foodItem(0), {m_cmpLinkedPizza->object, m_objHand}, m_vec3HandPlace);
+}
+
+Routine MG146_Main::opening()
+{
+    MG_IngredName::SetIngredName_RecpeTbl();
+    SoundManager::playSEone(SE::SE_KYOTSU_AJIMI_EAT);
+    springBack(m_cmpLinkedPizza->object, SQUASHED);
+    run(this, carry());
+    co_return;
+}
+
+// The dough lies on the hand, which circles with it and sinks while it gathers strength.
+Routine MG146_Main::carry()
+{
+    constexpr float TURNS = 2, EASES = 0.3f;
+
+    float sunk = 0;
+    for (;; co_await nextFrame()) {
+        const float speed = m_cmpLinkedPizza->GetSpdPer(), way = glm::radians(TURNS * m_cmpLinkedPizza->m_objLinkedPizzaModel->angles.y);
+        sunk += (m_fHandSunk - sunk) * std::min(EASES * ktSysDef::ktCOUNT_UP(), 1.f);
+        m_objHand->position = m_vec3HandPlace + vec3(std::abs(speed) * std::sin(way), sunk, std::abs(speed) * std::cos(way));
+        if (!m_bFlies) m_cmpLinkedPizza->object->position = m_objHand->position;
+    }
+}
+
+void MG146_Main::showSpread() { m_cmpLinkedMeterSpread->Set(int(m_cmpLinkedPizza->GetSpreadPoint()), 2); }
+
+// ---- Play
+
+Routine MG146_Main::play()
+{
+    ktMoveCamera::Entry_WatchModel(p_Camera, m_cmpLinkedPizza->object);
+    while (!m_cmpLinkedPizza->IsSpread()) {
+        co_await roll();
+        co_await swing();
+        if (m_fJumpPower >= 2 * c_fJumpPowMax) {
+            co_await flyAway();
+            co_return;
+        }
+        if (m_fJumpPower < c_fJumpPowMax) {
+            SoundManager::playSEone(SE::SE_PIZZA_KIJI_NOBASU_JUMP);
+            co_await fly(c_fJumpHeight_Min, c_fJumpFrame_Min, 0);
+            continue;
+        }
+        m_bFlick = true;
+        for (int number = 0; m_bFlick; ++number) {
+            co_await toss(number);
+            m_bFlick = false;
+            if (!m_cmpLinkedPizza->IsSpread()) co_await flick();
+        }
+        nextStage();
+    }
+    m_cmpLinkedPizza->SetDone();
+    ktMoveCamera::releaseAll(p_Camera);
+    ktMoveCamera::Entry_Kill(p_Camera, m_clsCameraComp, 30);
+    markRight(m_cmpLinkedPizza->object, {150, 60});
+    sparkle();
+    co_await frames(c_fDirectionCntMax);
+}
+
+void MG146_Main::stopPlay()
+{
+    if (m_cmpInput) std::exchange(m_cmpInput, {})->ktReleaseRollCommandTask();
+    m_cmpLinkedYaji_Roll->Change(INST_OUT);
+    setJumpReady(false);
+    m_cmpLinkedPizza->SetIsInput(false);
+}
+
+// The dough has room to spread further before it wants to fly again.
+void MG146_Main::nextStage()
+{
+    const float spread = m_cmpLinkedPizza->GetSpreadPoint() / m_cmpLinkedPizza->c_fSpreadMax;
+    m_iJumpOkCounter   = std::min(1 + int(spread * float(c_iJumpOkCntMax)), c_iJumpOkCntMax);
+    m_cmpLinkedPizza->SetSpreadNowMax(std::min(float(m_iJumpOkCounter) / float(c_iJumpOkCntMax), c_fJumpNowMaxLimit));
+}
+
+// ---- Spinning
+
+Routine MG146_Main::roll()
+{
+    constexpr float ANYWHERE = 500;
+
+    m_fJumpPower = m_fNeedPower = 0;
+    m_cmpInput                  = ktTouchCheck_Roll::SetTask_Model(object, m_cmpLinkedPizza->object, ANYWHERE, false);
+    m_cmpInput->ktSetRollCheckMoveAngle(c_fCommandAngle);
+    m_cmpInput->ktSetRollCommandYaji(MG_LINE_PAT_ROLL, m_cmpLinkedYaji_Roll);
+    co_await playerTo([this] { return circle(); });
+    stopPlay();
+}
+
+// Until it is thrown: the finger lets go, or has gone on for too long.
+bool MG146_Main::circle()
+{
+    const bool isHeld = ktInput::IsTpDat(0);
+    m_cmpLinkedPizza->SetIsInput(isHeld);
+    if (m_cmpInput->kt_CheckRollCommand()) {
+        const bool right = m_cmpInput->kt_CheckRollAngle() == ROLL_CHECK_MUKI_R;
+        m_cmpLinkedPizza->AddAngularForce(right);
+        m_fNeedPower = std::clamp(m_fNeedPower + (right ? 1 : -1), -c_fNeedPowMax, c_fNeedPowMax);
+        showSpread();
+        if (m_bJumpReady) charge();
+    }
+
+    const bool isFast = std::abs(m_cmpLinkedPizza->GetSpdPer()) >= c_fNextProcSpd;
+    if (!m_bJumpReady) {
+        if (isFast && m_cmpLinkedPizza->IsSpreadNowMax() && std::abs(m_fNeedPower) >= c_fNeedPowMax) setJumpReady(true);
+        return false;
+    }
+    if (!isFast) setJumpReady(false);
+    return m_bJumpReady && (!isHeld || m_fJumpPower >= 2 * c_fJumpPowMax);
+}
+
+void MG146_Main::setJumpReady(bool on)
+{
+    if (m_bJumpReady == on) return;
+
+    m_bJumpReady = on;
+    m_cmpLinkedPizza->SetWind(on);
+    m_cmpLinkedMeter->Reset();
+    if (on) {
+        m_fJumpPower = 0;
+        m_cmpLinkedMeter->FadeIn(MG_Meter::METER_FADE_DEF);
+        SoundManager::playSEone(SE::ZEFA4_MGCOM_FUKU);
+    } else {
+        m_cmpLinkedMeter->FadeOut(MG_Meter::METER_FADE_DEF);
+        m_cmpLinkedYaji_S->Change(INST_OUT);
+        m_fHandSunk = 0;
+    }
+}
+
+void MG146_Main::charge()
+{
+    constexpr float WARNS = 1.5f;
+    constexpr vec3  UP{0, 180, 0};
+
+    const bool  wasReady = IsJumpReady();
+    const float before   = m_fJumpPower;
+    m_fJumpPower += wasReady ? c_fJumpPowMax / (byRank(2.f, 1.5f, 1.f) * m_fRollNumTillOut.at(m_iJumpOkCounter - 1)) : 1;
+    m_fHandSunk = c_fHandDecPosition * m_fJumpPower;
+    m_cmpLinkedMeter->SetTarget(int(m_fJumpPower));
+    if (!wasReady && IsJumpReady()) {
+        m_cmpLinkedYaji_S->Line360_MdlFollow_3D(m_cmpLinkedPizza->object, MG_LINE_PAT_YAJI_S, UP);
+        springBack(m_cmpLinkedPizza->object, SWOLLEN);
+        SoundManager::playSEone(SE::SE_CF1_MG088_BALLOON_BOYON);
+    }
+    if (before < WARNS * c_fJumpPowMax && m_fJumpPower >= WARNS * c_fJumpPowMax) warn();
+}
+
+void MG146_Main::warn()
+{
+    constexpr float BESIDE = 230;
+
+    const auto marks = eff_EF_BuruBuru::SetTask(object, needTemplate(_Felmoch_Folder::MG_PT + "pPT_EF_BuruBuru"),
+                                                seenAt(m_cmpLinkedPizza->object), BESIDE, 0);
+    marks->SetScale(vec3(2));
+    SoundManager::playSEone(SE::SE_CF1_MG536_BURUBURU);
+}
+
+// ---- Tossing
+
+Routine MG146_Main::swing()
+{
+    constexpr float DIPS = -5;
+
+    m_fHandSunk = DIPS;
+    co_await frames(c_fSwingFrame);
+    m_fHandSunk = 0;
+}
+
+Routine MG146_Main::fly(float height, float length, int flips)
+{
+    const Ref<Object> dough = m_cmpLinkedPizza->object;
+    m_bFlies                = true;
+    m_cmpLinkedPizza->SetIsFlying(true);
+    for (float count = 0; !countTo(count, length); co_await nextFrame()) {
+        const float share = count / length;
+        dough->position   = m_vec3HandPlace + vec3(0, height * 4 * share * (1 - share), 0);
+        dough->angles.x   = 360 * float(flips) * share;
+    }
+    m_cmpLinkedPizza->SetIsFlying(false);
+    m_bFlies        = false;
+    dough->angles.x = 0;
+    springBack(dough, {1.15f, 0.8f, 1.15f});
+}
+
+// Each time in a row it turns over once more.
+Routine MG146_Main::toss(int number)
+{
+    m_cmpLinkedPizza->AddJumpBonus();
+    SoundManager::playSEone(SE::ZEFA4_MGCOM_TOBU);
+    co_await fly(c_fJumpHeight_OK, c_fJumpFrame_OK, number);
+    showSpread();
+    SoundManager::playSEOnePitch(SE::MGCOM_SUCCESS, _GameMainCommon::climb());
+}
+
+// Just landed, it can be sent up again at once.
+Routine MG146_Main::flick()
+{
+    constexpr float UP = 90, LENGTH = 70;
+
+    const float window = byRank(110.f, 80.f, 60.f);
+    const auto  grip   = MG_Grip::Entry(m_cmpLinkedPizza->object, MG_LINE_PAT_YAJI_S, UP, LENGTH);
+    float       count  = 0;
+    m_bFlick           = true;
+    co_await playerTo([this, grip, &count, window] {
+        m_fHandSunk = 4 * std::clamp(grip->isHeld() ? grip->slid() : 0.f, 0.f, 1.f);
+        return (grip->isHeld() && grip->slid() >= 1) || countTo(count, window);
+    });
+    m_bFlick    = count < window;
+    m_fHandSunk = 0;
+    grip->Release();
+}
+
+// ---- Too much
+
+Routine MG146_Main::flyAway()
+{
+    constexpr float PUFF = 6, TURNS = 6, WIDE = 5, RISES = 4, HANGS = 40;
+
+    m_cmpLinkedMeterSpread->FadeOut(MG_Meter::METER_FADE_DEF);
+    m_cmpLinkedMeterSpread->SetMaxAndBlink(0);    // there is nothing left to be graded
+    zefaKitchen::Set_TenjyoDisp();
+    zefaKitchen::Set_TenjyoInit();    // it may be open from the last time
+    m_objSky->setActive(true);
+    m_bFlies = true;
+    m_cmpLinkedPizza->SetIsFlying(true);
+
+    const Ref<Object> dough = m_cmpLinkedPizza->object;
+    const vec3        start = dough->position;
+    SoundManager::playSEone(SE::SE_EVENT_HSJ_JUMP);
+    for (float count = 0; !countTo(count, c_fJumpFrame_NG); co_await nextFrame())
+        dough->position = glm::mix(start, c_vec3MovePizzaPosition, count / c_fJumpFrame_NG);
+
+    // It drills itself in.
+    const auto smoke = effPT_Smoke_EX::Load(eEFF_SMOKE_TYPE::_12_00);
+    float      puffs = 0;
+    for (float count = 0; !countTo(count, c_fHitDirectionCntMax); co_await nextFrame()) {
+        const float share = count / c_fHitDirectionCntMax, way = glm::radians(360 * TURNS * share * share);
+        dough->position = c_vec3MovePizzaPosition + WIDE * share * vec3(std::sin(way), 0, std::cos(way));
+        if (!countRound(puffs, PUFF)) continue;
+        effPT_Smoke_EX::Entry(smoke, m_objMainParent, eEFF_SMOKE_TYPE::_12_00, eEFF_SMOKE_APP_COLOR::_DEF, eEFF_SMOKE_APP_PAT::_APP_UNDER,
+                              dough->position);
+        SoundManager::playSEone(SE::SE_CF1_MG536_BURUBURU);
+    }
+    effPT_Smoke_EX::Entry(smoke, m_objMainParent, eEFF_SMOKE_TYPE::_12_00, eEFF_SMOKE_APP_COLOR::_DEF, eEFF_SMOKE_APP_PAT::_APP_UNDER_BIG,
+                          dough->position);
+    SoundManager::playSEone(SE::SE_HANABI_BAKUHATSU);
+    zefaKitchen::Set_TenjyoBomb();
+    ktMoveCamera::releaseAll(p_Camera);
+    ktMoveCamera::Entry_Kill(p_Camera, m_clsCameraHole, 30);
+    for (float count = 0; !countTo(count, c_fPenetrateCntMax); co_await nextFrame()) dough->position.y += RISES * ktSysDef::ktCOUNT_UP();
+    co_await frames(HANGS);    // as a moon
+}
+
+// What the gauge says counts; without it the dough has gone.
+void MG146_Main::ResultSet() { _GameMainCommon::GameResult(MINIGAMESCORE::BAD_ZERO); }

@@ -1,0 +1,78 @@
+// Circle with a finger to spin the dough on your hand; then gather strength, let go, and it flies. Who can't stop sees it leave by the
+// ceiling.
+#pragma once
+#include "game/MG/MG146/MG146_Pizza.hpp"
+#include "game/MG/frames/MG_RoutineMain.hpp"
+#include "game/model/ktModel_Camera.hpp"
+
+class MG_Line;
+class MG_Meter;
+class ktTouchCheck_Roll;
+
+class MG146_Main : public MG_RoutineMain {
+public:
+    float c_fCommandAngle = 90;      // degrees round the dough for each command
+    float c_fNeedPowMax   = 5;       // so many more one way than the other, and it can be thrown
+    float c_fNextProcSpd  = 0.9f;    // of the highest speed, for that too
+    int   c_iJumpOkCntMax = 4;       // stages: in each it spreads so much further before it wants to fly
+    float c_fJumpPowMax   = 10;      // enough for a toss; twice that is too much
+
+    float c_fJumpNowMaxLimit = 0.95f;    // the last bit takes a toss
+
+    List<float> m_fRollNumTillOut{8, 7, 6, 5};    // commands from enough to too much, in each stage; more on easy
+
+    // Heights, and lengths in 60ths of a second.
+    float c_fHandDecPosition = -0.4f;    // for each point of strength the hand sinks
+    float c_fSwingFrame      = 10;
+    float c_fJumpHeight_Min = 6, c_fJumpFrame_Min = 26;
+    float c_fJumpHeight_OK = 70, c_fJumpFrame_OK = 70;
+    vec3  c_vec3MovePizzaPosition{0, 136, 30};    // the ceiling
+    float c_fJumpFrame_NG = 40, c_fHitDirectionCntMax = 70, c_fPenetrateCntMax = 50;
+    float c_fDirectionCntMax = 90;
+
+    MOVE_CAMERA_PARA m_clsCameraComp, m_clsCameraHole;
+
+    // Given by the scene.
+    Ref<Object>      m_objHand;
+    Ref<Object>      m_objSky;    // above the ceiling
+    Ref<MG146_Pizza> m_cmpLinkedPizza;
+    Ref<MG_Meter>    m_cmpLinkedMeter;          // strength
+    Ref<MG_Meter>    m_cmpLinkedMeterSpread;    // the game is graded by it
+
+    void InitSet() override;
+    void ResultSet() override;
+
+    using MG_RoutineMain::isWaitingForPlayer;
+    bool  IsFlickTime() const { return m_bFlick; }
+    bool  IsJumpReady() const { return m_fJumpPower >= c_fJumpPowMax; }
+    float GetJumpPower() const { return m_fJumpPower; }
+
+private:
+    Routine opening() override;
+    Routine play() override;
+    void    stopPlay() override;
+
+    Routine carry();
+    Routine roll();
+    bool    circle();
+    void    charge();
+    void    setJumpReady(bool on);
+    void    warn();
+
+    Routine swing();
+    Routine fly(float height, float length, int flips);
+    Routine toss(int number);
+    Routine flick();
+    Routine flyAway();
+    void    nextStage();
+    void    showSpread();
+
+    Ref<ktTouchCheck_Roll> m_cmpInput;
+    Ref<MG_Line>           m_cmpLinkedYaji_Roll, m_cmpLinkedYaji_S;
+
+    vec3  m_vec3HandPlace{0};
+    float m_fHandSunk  = 0;    // below its place, and on its way there
+    float m_fJumpPower = 0, m_fNeedPower = 0;
+    int   m_iJumpOkCounter = 1;
+    bool  m_bJumpReady = false, m_bFlies = false, m_bFlick = false;
+};
