@@ -1,0 +1,217 @@
+#include "game/MG/MG216/MG216_Main.hpp"
+#include "game/Common/Yaji/MG_Line.hpp"
+#include "game/Common/eff/effPT_Fire_EX.hpp"
+#include "game/MG/Common/MG_Grip.hpp"
+#include "game/MG/Common/MG_IngredName.hpp"
+#include "game/MG/Common/hopInto.hpp"
+#include "game/MG/Common/springBack.hpp"
+#include "game/Sound/SoundManager.hpp"
+#include "game/input/ktTouchCheck_Line.hpp"
+#include "game/model/ktMoveCamera.hpp"
+#include "game/tasks/Counting.hpp"
+
+CONTENT(MG216_Main, inherited<MG_RoutineMain>, c_fFrm_Move, c_fFrm_Paddle, c_fFrm_Burn, c_fAddTimePara, c_fLen_GoodPut, c_fFrm_HitAway,
+        c_fHeight_HitAway, c_fFrm_End, c_vec3Pos_IngredInit, c_vec3Pos_Paddle, READY_SIZE, m_clsCameraComp, m_resIngred, m_objTool_Kama,
+        m_objTool_Paddle, m_objReady, m_objPut, m_objPutLimit, m_objFireR, m_objFireL, p_ReadyPos);
+
+// ---- Setting up
+
+void MG216_Main::InitSet()
+{
+    variant(0);
+    CLEAR_MAX = int(p_ReadyPos.size()) + 1;
+    setQuota(CLEAR_MAX);
+    entryIngred();
+    movePaddle(m_objReady->position, true);
+    m_cmpLinkedMGLine = MG_Line::EntryWithObject(object, MG_Line::Load(MG_LINE_PAT_YAJI_S));
+
+    const Template<> fire = effPT_Fire_EX::Load(eEFF_FIRE_TYPE::_01_00);
+    for (const Ref<Object>& place : {m_objFireR, m_objFireL})
+        effPT_Fire_EX::Entry(fire, place, eEFF_FIRE_TYPE::_01_00, eEFF_FIRE_COLOR::_DEF, eEFF_FIRE_APP_PAT::_DEF, vec3(0), false);
+    claimItem("MENU_GameSelect_kama_00", {m_objTool_Kama}, m_objTool_Kama->worldPosition(), vec3(0), vec3(0.9f));
+    claimItem(foodItem(0), {m_cmpIngred->object, m_objTool_Paddle}, m_objReady->worldPosition());
+}
+
+void MG216_Main::entryIngred()
+{
+    const Ref<Object> pizza = copy(m_resIngred, m_objMainParent, c_vec3Pos_IngredInit);
+    m_cmpIngred             = pizza->need<MG216_Ingred>();
+}
+
+Routine MG216_Main::opening()
+{
+    SoundManager::playSE(SE::SE_SUMIYAKI_LOOP_HONOO_CHU);
+    MG_IngredName::SetIngredName_RecpeTbl();
+    springBack(m_cmpIngred->object, SQUASHED);
+    co_return;
+}
+
+// ---- Play
+
+Routine MG216_Main::play()
+{
+    for (;;) {
+        co_await put();
+        if (m_cmpIngred->IsScorched()) {
+            co_await hitAway();
+        } else {
+            co_await paddleTo(m_objReady->position, false);
+            co_await bake();
+            co_await fetch();
+        }
+        if (s_ClearNum == CLEAR_MAX) break;
+        co_await bringIn();
+    }
+    ktMoveCamera::Entry_Kill(p_Camera, m_clsCameraComp, 30);
+    sparkle();
+    co_await frames(c_fFrm_End);
+}
+
+void MG216_Main::stopPlay()
+{
+    if (m_cmpInput) std::exchange(m_cmpInput, {})->ktReleaseLineCommandTask();
+    m_cmpLinkedMGLine->Change(INST_OUT);
+}
+
+// Both places are those of a pizza on it.
+Routine MG216_Main::paddleTo(vec3 place, bool withPizza)
+{
+    const vec3 start = m_objTool_Paddle->position - c_vec3Pos_Paddle;
+    SoundManager::playSEone(SE::SE_SURIOROSU1);
+    float count = 0;
+    do {
+        co_await nextFrame();
+        countTo(count, c_fFrm_Paddle);
+        movePaddle(glm::mix(start, place, count / c_fFrm_Paddle), withPizza);
+    } while (count < c_fFrm_Paddle);
+}
+
+void MG216_Main::movePaddle(vec3 place, bool withPizza)
+{
+    m_objTool_Paddle->position = place + c_vec3Pos_Paddle;
+    if (withPizza) m_cmpIngred->object->position = place;
+}
+
+Routine MG216_Main::bringIn()
+{
+    entryIngred();
+    movePaddle(c_vec3Pos_IngredInit, true);
+    co_await paddleTo(m_objReady->position, true);
+}
+
+// ---- Setting it down
+
+// It glides in by itself, rests while the finger holds it, and stays where the paddle is pulled from under it.
+Routine MG216_Main::put()
+{
+    constexpr float DOWN = 270, LENGTH = 70, SLIPS = 10;
+
+    const vec3  start = m_objReady->position, end = m_objPutLimit->position;
+    const float length = c_fFrm_Move * byRank(1.7f, 1.3f, 1.f);
+    const auto  grip   = MG_Grip::Entry(m_cmpIngred->object, MG_LINE_PAT_YAJI_S, DOWN, LENGTH);
+    float       count  = 0;
+    bool        isHit  = false;
+    SoundManager::playSEone(SE::SE_GOCHISOU_DRUM_CRASH);
+    m_bMoving = true;
+    co_await playerTo([&] {
+        const float slid = grip->isHeld() ? std::clamp(grip->slid(), 0.f, 1.f) : 0;
+        if (!grip->isHeld()) isHit = countTo(count, length);
+        movePaddle(glm::mix(start, end, count / length), true);
+        m_objTool_Paddle->position.z += SLIPS * slid;
+        return isHit || slid >= 1;
+    });
+    m_bMoving = false;
+    grip->Release();
+    if (isHit) {
+        m_cmpIngred->Show(MG216_Ingred::FOLDED);
+        co_return;
+    }
+    m_cmpIngred->object->position.y = m_objPut->position.y;
+    springBack(m_cmpIngred->object, SQUASHED);
+    SoundManager::playSEone(SE::SE_KYOTSU_YAKU_ONESHOT_CHU);
+}
+
+// Against the back wall: it folds up, and comes flying back.
+Routine MG216_Main::hitAway()
+{
+    constexpr float TURNS = 3;
+
+    const Ref<Object> pizza = m_cmpIngred->object;
+    const vec3        start = pizza->position, end = m_objReady->position;
+    SoundManager::playSEone(SE::SE_CF1_MG517_TSUBO_DON);
+    ktMoveCamera::Entry_Shake(p_Camera, {0, 2, 0}, 8, 3);
+    for (float count = 0; !countTo(count, c_fFrm_HitAway); co_await nextFrame()) {
+        const float share = count / c_fFrm_HitAway;
+        movePaddle(glm::mix(start, end, std::min(2 * share, 1.f)), false);
+        pizza->position = glm::mix(start, end, share) + vec3(0, c_fHeight_HitAway * halfWave(share), 0);
+        pizza->angles.x = 360 * TURNS * share;
+    }
+    pizza->position = end;
+    pizza->angles.x = 0;
+    SoundManager::playSEone(SE::SE_KYOTSU_OTOSU_BECHA2);
+    springBack(pizza, SQUASHED);
+    const auto mark = markMishap(pizza, {100, 30});    // beside its face
+    co_await until([mark] { return !mark; });
+    co_await paddleTo(c_vec3Pos_IngredInit, true);
+    destroy(pizza);
+}
+
+// ---- Baking
+
+// The nearer to the embers at the back, the faster.
+float MG216_Main::burnLimit() const
+{
+    const float beside = m_cmpIngred->object->position.z - m_objPut->position.z;
+    if (std::abs(beside) <= c_fLen_GoodPut) return c_fFrm_Burn;
+
+    const float way = (beside > 0 ? m_objReady : m_objPutLimit)->position.z - m_objPut->position.z;
+    return c_fFrm_Burn * (beside > 0 ? 1 + c_fAddTimePara * beside / way : 1 - 0.5f * beside / way);
+}
+
+// Until it is fetched. Too early, and it bakes on.
+Routine MG216_Main::bake()
+{
+    constexpr float UP = 90;
+    constexpr vec3  ARROW{0, 180, 0}, BADGE{0, 96, 0};
+
+    m_cmpIngred->SetProcBurn(burnLimit());
+    for (;;) {
+        m_cmpInput = ktTouchCheck_Line::ktSetCheckLineCommandTask_Model(object, m_cmpIngred->object, UP, false);
+        co_await playerTo([&] {
+            const bool wasRaw = m_cmpIngred->IsRaw();
+            m_cmpIngred->Bake();
+            if (wasRaw && m_cmpIngred->IsDone()) m_cmpLinkedMGLine->Line360_MdlPos_3D(m_cmpIngred->object, MG_LINE_PAT_YAJI_S, ARROW);
+            return m_cmpIngred->IsScorched() || m_cmpInput->ktCheckLineCommand() == LINE_MOVE_FLAG_COMMAND;
+        });
+        stopPlay();
+        if (!m_cmpIngred->IsRaw()) co_return;
+
+        _GameMainCommon::SetBouns(eMG_BONUS_PIC_TYPE::_HAYAI, eMG_BONUS_MODE::_MODEL_ANIM_ONLY, BADGE);
+        co_await paddleTo(underPizza(), false);
+        co_await paddleTo(m_objReady->position, false);
+    }
+}
+
+vec3 MG216_Main::underPizza() const { return {0, m_objReady->position.y, m_cmpIngred->object->position.z}; }
+
+Routine MG216_Main::fetch()
+{
+    constexpr float HEIGHT = 14, HOP = 24;
+
+    const Ref<Object> pizza = m_cmpIngred->object;
+    co_await paddleTo(underPizza(), false);
+    if (m_cmpIngred->IsScorched()) {
+        const auto mark = markMishap(pizza);
+        co_await paddleTo(m_objReady->position, true);
+        co_await until([mark] { return !mark; });
+        co_await paddleTo(c_vec3Pos_IngredInit, true);
+        destroy(pizza);
+        co_return;
+    }
+    co_await paddleTo(m_objReady->position, true);
+    MG_Count::plusMgCnt();
+    markRight(pizza);
+    if (++s_ClearNum == CLEAR_MAX) co_return;
+
+    run(this, hopInto(pizza, p_ReadyPos[s_ClearNum - 1], HEIGHT, HOP, vec3(0), READY_SIZE));
+}
