@@ -1,0 +1,93 @@
+// Fry dumplings: tap them into the pan, pour starch water on them, put the lid on, and lift it when they are done, before they burn.
+#pragma once
+#include "game/MG/frames/MG_RoutineMain.hpp"
+#include "game/model/ktModel_Camera.hpp"
+
+class Animator;
+class MG027_Steam_FutaAnim;
+class MG_Line;
+class MG_Simmer;
+class ktTouchCheck_Line;
+class task_DekitayoIconAnim;
+
+class MG337_BurnGyouza : public MG_RoutineMain {
+public:
+    // In 60ths of a second.
+    float       BURN_GYOUZA_INGRED_MOVE_CNT        = 30;    // a hop into the pan
+    float       BURN_GYOUZA_IN_AFTER_CAMERA_CNT    = 20;
+    float       BURN_GYOUZA_FUTA_FIRST_IN_ANIM_CNT = 12;
+    float       BURN_GYOUZA_FUTA_OUT_ANIM_CNT      = 20;
+    float       BURN_GYOUZA_FUTA_OUT_FAST_WAIT_CNT = 50;    // lifted too early, it hangs there
+    float       BURN_GYOUZA_FUTA_OUT_RETURN_CNT    = 14;
+    float       BURN_GYOUZA_BURN_OK_CNT            = 270;        // under the lid, until they are done
+    List<float> BURN_GYOUZA_BURN_OK_NG_CNT_DIV{300, 120, 72};    // from then on until they burn, on easy, normal and hard
+    float       BURN_GYOUZA_END_WAIT_CNT = 90;
+
+    // Hops of the lid: two now and then, and without end once they are done.
+    float FUTA_ANIM_INTERVAL_CNT = 30, FUTA_ONE_ANIM_CNT = 30, GOOD_FUTA_ONE_ANIM_CNT = 15;
+    int   FUTA_HOP_NUM = 2;
+    vec3  FUTA_MOVE_VEC{0, 1, 0}, GOOD_FUTA_MOVE_VEC{0, 2, 0};
+    float GOOD_FUTA_ROLL = 5, GOOD_FUTA_ROLL_CNT = 30;
+
+    // Heights of the lid above the pan.
+    float P_Y_BURN_GYOUZA_FUTA_START = 40, P_Y_BURN_GYOUZA_FUTA_COMMAND = 7, P_Y_BURN_GYOUZA_FUTA_NG_OUT = 60;
+
+    vec3 POS_IN_INGRED{-11.5f, 8, 0};    // from where it is poured
+
+    MOVE_CAMERA_PARA FUTA_CAMERA_DATA, BURN_CAMERA_DATA, END_CAMERA_DATA;    // pouring and covering; frying; ready
+
+    // Given by the scene.
+    Ref<Object>        p_StartBowl;    // the tray
+    List<Ref<Object>>  p_IngredObj;    // the dumplings' places on it
+    List<Ref<Object>>  p_PosObj;       // ... and in the pan
+    Ref<Object>        p_PanObj;
+    Ref<Object>        p_FoodObj;    // all that leaps and turns over at the end
+    Ref<Object>        p_LaceObj;    // what the starch water becomes
+    Ref<Object>        p_FutaObj;    // stands where the lid lies on the pan
+    Ref<MG_Simmer>     p_SimmerObj;
+    Ref<MG_Line>       s_YajiQuesData, s_YajiFutaData;    // when? now, upwards
+    Template<Animator> p_IngredData;                      // a dumpling, with the states "raw", "steamed", "crisp" and "burnt"
+    Template<>         s_InWaterData, s_KatakuriData;
+    Template<>         p_SteamBurst, p_KogeSmokeData;
+
+    void InitSet() override;
+    void ResultSet() override;
+
+    enum class Wish { NOTHING, TAP, POUR, COVER, LIFT };
+    Wish        GetWish() const { return isWaitingForPlayer() ? m_eWish : Wish::NOTHING; }
+    Ref<Object> GetSpot() const { return m_objSpot; }    // where the finger is wanted
+    bool        IsDone() const { return m_bDone; }
+
+private:
+    Routine play() override;
+    void    stopPlay() override;
+
+    Routine placeAll();
+    Routine hopIntoPan(Ref<Animator> dumpling, int number);
+    Routine pourWater();
+    Routine coverPan();
+    Routine liftLid();
+    Routine tooEarly();
+    Routine serve();
+    Routine burn();
+
+    void wish(Wish what, Ref<Object> spot);
+    bool fry();
+    void beDone();
+    void rattle();
+    void endLift();
+    void playAll(std::string_view state);
+
+    List<Ref<Animator>>        s_IngredTask;    // in the order of the tray, then of the pan
+    Ref<MG_Line>               s_YajiData;
+    Ref<ktTouchCheck_Line>     s_CommandTask;
+    Ref<Object>                s_KatakuriObj;
+    Ref<MG027_Steam_FutaAnim>  s_FutaAnimTask;
+    Ref<task_DekitayoIconAnim> s_DekitayoTask;
+
+    Wish        m_eWish = Wish::NOTHING;
+    Ref<Object> m_objSpot;
+    float       s_BurnCnt = 0, s_FutaCnt = 0;
+    int         s_IngredInNum = 0, m_iSteamed = 0;
+    bool        m_bPoured = false, m_bDone = false, m_bBurnt = false, m_bClear = false;
+};
