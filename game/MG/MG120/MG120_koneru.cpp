@@ -1,0 +1,274 @@
+#include "game/MG/MG120/MG120_koneru.hpp"
+#include "engine/movement/Animator.hpp"
+#include "engine/movement/Tween.hpp"
+#include "game/Common/Meter/MG_Meter.hpp"
+#include "game/Common/Yaji/MG_Line.hpp"
+#include "game/Common/eff/EF_shock_07_00.hpp"
+#include "game/Common/eff/eff_PT_Common.hpp"
+#include "game/Common/tool/Hand_Common.hpp"
+#include "game/MG/Common/MG_IngredName.hpp"
+#include "game/MG/Common/MG_Rub.hpp"
+#include "game/MG/Common/hopInto.hpp"
+#include "game/MG/Common/springBack.hpp"
+#include "game/Sound/SoundManager.hpp"
+#include "game/core/ktSysDef.hpp"
+#include "game/input/ktGesture.hpp"
+#include "game/input/ktTouchCheck_SpdLine.hpp"
+#include "game/model/ktMoveCamera.hpp"
+#include "game/tasks/Counting.hpp"
+#include "game/tasks/task_ModelCircleJump.hpp"
+#include <algorithm>
+
+CONTENT(MG120_koneru, inherited<MG_RoutineMain>, METER_MAX, m_MaxMove, CMB_MAX, CMB_FRM, CMB_MINUS, CMB_DOWN_FRM, ANM_SPD_DEF, ANM_SPD_PLS,
+        LIFT_Y, END_CAMERA_DATA, OBJ_BOARD, m_objLifted, p_Obj, m_objSplat, m_objRough, HandObjL, HandObjR, m_objNeighbours, m_objTower,
+        m_objTowerPlaces);
+
+// What dough, left and right hand play together.
+struct MG120_MOVE {
+    std::string_view dough, left, right;
+};
+
+static constexpr MG120_MOVE PUSH{"MG120_00_00__a00", "hand_02_002_00", "hand_01_002_00"},
+    PULL{"MG120_00_00__a01", "hand_02_002_01", "hand_01_002_01"}, LIFT{"MG120_00_00__a02", "hand_02_002_02", "hand_01_002_02"};
+static constexpr auto  HIT = "MG120_00_00__a03";
+static constexpr float UP = 90, DOWN = 270;
+
+// ---- Setting up
+
+static Ref<Animator> withMoves(Ref<Object> hand, eZEFA_HAND_ANIM_NO moves)
+{
+    const auto animator = hand->getBelow<Animator>();
+    animator->use(Hand_AnimData::GetAnimController(Hand_Common::LoadAnim(moves)));
+    return animator;
+}
+
+void MG120_koneru::InitSet()
+{
+    variant(0);
+    m_ResEXP           = eff_PT_Common::LoadParticle(eRES_EFF_PT::PT_Explosion_00_00);
+    m_clsAnimator      = p_Obj->getBelow<Animator>();
+    m_clsHandAnimatorL = withMoves(HandObjL, eZEFA_HAND_ANIM_NO::hand_02_MG120);
+    m_clsHandAnimatorR = withMoves(HandObjR, eZEFA_HAND_ANIM_NO::hand_01_MG120);
+    ktGesture::EntryGesture();
+
+    m_Meter = MG_Meter::LoadMgMeterBarComponent(m_objMainParent2D);
+    m_Meter->SetMaxAndBlink(METER_MAX);
+    claimItem(foodItem(0), {p_Obj}, p_Obj->worldPosition());
+    claimItem("MENU_GameSelect_Manaita00", {OBJ_BOARD}, OBJ_BOARD->worldPosition());
+    openHands(30);
+    show(PUSH, 0, 0);
+}
+
+// The hands close on the dough.
+Routine MG120_koneru::opening()
+{
+    MG_IngredName::SetIngredName_RecpeTbl();
+    springBack(p_Obj, SQUASHED);
+    SoundManager::playSEone(SE::SE_HOTDOG_TE_UGOKASU);
+    openHands(0);
+    co_await frames(20);
+}
+
+// ---- Kneading
+
+Routine MG120_koneru::play()
+{
+    for (;;) {
+        m_cmpRub = MG_Rub::Entry(p_Obj, MG_LINE_PAT_YAJI_S, UP);
+        for (int cycle = 0; cycle < m_MaxMove; ++cycle) {
+            co_await knead(PUSH, UP);
+            co_await knead(PULL, DOWN);
+            addPoint();
+        }
+        m_cmpRub->Release();
+        do {
+            co_await lift();
+            co_await waitForThrow();
+            if (s_nThrowResult == eTPSPEED_SIMPLE::NORMAL) co_await clap();
+            else if (s_nThrowResult == eTPSPEED_SIMPLE::MAX) co_await splatter();
+            else flop();
+        } while (s_nThrowResult != eTPSPEED_SIMPLE::NORMAL);
+        if (m_Meter->IsMax()) break;
+        openHands(0);
+    }
+    openHands(50);
+    ktMoveCamera::Entry_Kill(p_Camera, END_CAMERA_DATA, 30);
+    springBack(p_Obj, SWOLLEN);
+    sparkle();
+    co_await frames(60);
+}
+
+// The hands follow the finger half the way. Then they know what is meant, and finish it as fast as they have become.
+Routine MG120_koneru::knead(const MG120_MOVE& move, float way)
+{
+    constexpr float LENGTH = 7, LED = 0.5f;
+
+    float done = 0;
+    m_cmpRub->point(way);
+    co_await playerTo([&] {
+        s_fCmbFrm += ktSysDef::ktGetDeltaTime();
+        done = std::clamp(done + m_cmpRub->moved().z * (way == DOWN ? 1 : -1) / LENGTH, 0.f, 1.f);
+        show(move, LED * done, 0);
+        return done == 1;
+    });
+    culcCombo();
+    puff();
+    SoundManager::playSEOnePitch(SE::SE_KATA_OTOSU_OTOSU, 1 + 0.5f * s_fCombo / CMB_MAX);
+    show(move, LED, ANM_SPD_DEF + ANM_SPD_PLS * s_fCombo / CMB_MAX);
+    co_await until([this] { return m_clsAnimator->hasEnded(); });
+    s_fCmbFrm = 0;
+}
+
+void MG120_koneru::culcCombo()
+{
+    const float late = s_fCmbFrm - (CMB_FRM - CMB_MINUS * s_fCombo / CMB_MAX);
+    s_fCombo         = late < 0 ? std::min(s_fCombo + 1, CMB_MAX) : std::max(s_fCombo - std::max(late / CMB_DOWN_FRM, 1.f), 0.f);
+}
+
+// With each point it becomes smoother.
+void MG120_koneru::addPoint()
+{
+    constexpr float SECONDS = 0.3f;
+
+    m_Meter->AddTarget(1, 2);
+    const auto lumps = m_objRough->children();
+    const int  gone  = m_Meter->GetTarget() * int(lumps.size()) / METER_MAX;
+    for (int number = 0; number < gone; ++number) scaleTo(lumps[number], vec3(0.01f), SECONDS, Ease::SINE_OUT);
+}
+
+// ---- Throwing
+
+Routine MG120_koneru::lift()
+{
+    constexpr float SECONDS = 0.4f;
+
+    openHands(0);
+    show(LIFT, 0, 1);
+    SoundManager::playSE(SE::SE_KYOTSU_TOBUOTO_HANYOU);
+    moveTo(m_objLifted, {0, LIFT_Y, 0}, SECONDS, Ease::SINE_OUT);
+    co_await until([this] { return m_clsAnimator->hasEnded() && !isMoving(m_objLifted); });
+}
+
+Routine MG120_koneru::waitForThrow()
+{
+    const auto line  = ktTouchCheck_SpdLine::ktSetCheckLineCommandTask_Model(p_Obj, DOWN, false);
+    const auto arrow = MG_Line::EntryWithObject(object, MG_Line::Load(MG_LINE_PAT_SPEED));
+    line->ktSetLineCommandYaji(arrow);
+    line->SetStartSpdCheck();
+    s_bThrow = true;
+    co_await playerTo([line] { return line->ktCheckLineCommand() == SPD_LINE_MOVE_FLAG_COMMAND; });
+    s_bThrow       = false;
+    s_nThrowResult = line->GetCommandSpd_Simple();
+    line->ktReleaseLineCommandTask();
+    arrow->Release();
+
+    switch (s_nThrowResult) {
+    case eTPSPEED_SIMPLE::NORMAL: co_await fall(9); break;
+    case eTPSPEED_SIMPLE::MAX: co_await fall(4); break;
+    default: co_await fall(18);
+    }
+}
+
+Routine MG120_koneru::fall(float length)
+{
+    for (float count = 0; !countTo(count, length); co_await nextFrame()) m_objLifted->position.y = LIFT_Y * (1 - count / length);
+    m_objLifted->position.y = 0;
+    show(PUSH, 0, 0);
+}
+
+// All that stands about hops, and one thing lands on the others.
+Routine MG120_koneru::clap()
+{
+    constexpr float HIGH = 18, LONG = 34;
+
+    m_clsAnimator->setSpeed(1);
+    m_clsAnimator->play(HIT);
+    openHands(10);
+    puff();
+    EF_shock_07_00::Entry(object, eff_PT_Common::LoadCustomEffect(eRES_EFF_CUSTOM_EFFECT::pPT_EF_shock_07_00), p_Obj->worldPosition(),
+                          vec3(0), true);
+    SoundManager::playSEone(SE::SE_PAN_KIJI_TATAKU);
+    addPoint();
+    markRight(p_Obj, {150, 0});
+    run(this, hop(m_objTower));
+    if (!m_objNeighbours.empty()) {
+        run(this, hopInto(m_objNeighbours.front(), m_objTowerPlaces[m_iTower++], HIGH, LONG, vec3(0), m_objNeighbours.front()->scale.x));
+        m_objNeighbours.erase(m_objNeighbours.begin());
+    }
+    for (const Ref<Object>& neighbour : m_objNeighbours) run(this, hop(neighbour));
+    co_await until([this] { return m_clsAnimator->hasEnded(); });
+}
+
+Routine MG120_koneru::hop(Ref<Object> neighbour)
+{
+    constexpr float HEIGHT = 5, LENGTH = 20;
+
+    const vec3 place = neighbour->position, size = neighbour->scale;
+    for (float count = 0; !countTo(count, LENGTH); co_await nextFrame())
+        neighbour->position = place + vec3(0, HEIGHT * halfWave(count / LENGTH), 0);
+    neighbour->position = place;
+    springBack(neighbour, SQUASHED * size, size);
+}
+
+// Too weak: it only plops down.
+void MG120_koneru::flop()
+{
+    springBack(p_Obj, SQUASHED);
+    markWrong(p_Obj, {140, 20});
+    SoundManager::playSEone(SE::SE_CF1_KYOTSU_BOFUN);
+}
+
+// Too strong: it bursts, leaps aside, and has to collect itself.
+Routine MG120_koneru::splatter()
+{
+    constexpr float ASIDE = 15, HEIGHT = 16, LEAP = 24, DIZZY = 36;
+
+    const vec3  place = p_Obj->position;
+    const float side  = randomInt(0, 1) ? 1.f : -1.f;
+    const auto  leap  = [&](vec3 to) { return task_ModelCircleJump::Entry(p_Obj, to, HEIGHT, LEAP); };
+
+    m_objSplat->setActive(true);
+    m_clsAnimator->object->setActive(false);
+    openHands(20);
+    puff();
+    SoundManager::playSEone(SE::SE_PAN_KIJI_TATAKU);
+    const auto away = leap(place + vec3(ASIDE * side, 0, 0));
+    co_await until([away] { return away->IsEnd(); });
+    away->Release();
+    springBack(p_Obj, SQUASHED);
+    SoundManager::playSEone(SE::ZEFA4_MGCOM_BOYON);
+    markMishap(p_Obj);
+    co_await frames(DIZZY);
+
+    m_objSplat->setActive(false);
+    m_clsAnimator->object->setActive(true);
+    const auto back = leap(place);
+    co_await until([back] { return back->IsEnd(); });
+    back->Release();
+}
+
+// ---- Small things
+
+void MG120_koneru::show(const MG120_MOVE& move, float from, float speed)
+{
+    const auto play = [&](Ref<Animator> animator, std::string_view state) {
+        animator->setSpeed(speed);
+        animator->play(state, -1, 0, from);
+    };
+    play(m_clsAnimator, move.dough);
+    play(m_clsHandAnimatorL, move.left);
+    play(m_clsHandAnimatorR, move.right);
+}
+
+void MG120_koneru::openHands(float distance)
+{
+    constexpr float SECONDS = 0.3f;
+
+    moveTo(HandObjL, {distance, KEEP, KEEP}, SECONDS, Ease::SINE_OUT);
+    moveTo(HandObjR, {-distance, KEEP, KEEP}, SECONDS, Ease::SINE_OUT);
+}
+
+void MG120_koneru::puff()
+{
+    eff_PT_Common::Entry(m_ResEXP, _eEFF_PT_COMMON_DEF::_EXPLOSION_00_00, _eEFF_PT_COMMON_PAT::_DEFAULT, {}, p_Obj->worldPosition());
+}

@@ -1,0 +1,72 @@
+// Knead the dough: push it away and pull it back, the faster the better. Then the hands lift it, and a flick claps it on the board.
+#pragma once
+#include "game/MG/frames/MG_RoutineMain.hpp"
+#include "game/input/eTPSPEED.hpp"
+#include "game/model/ktModel_Camera.hpp"
+
+class Animator;
+class MG_Meter;
+class MG_Rub;
+struct MG120_MOVE;
+
+class MG120_koneru : public MG_RoutineMain {
+public:
+    int METER_MAX = 25;    // one for each push and pull, and one for each clap
+    int m_MaxMove = 4;     // pushes and pulls before the dough is lifted
+
+    // Who goes on at once gets faster hands: the pause that does it, in seconds, becomes shorter by CMB_MINUS until the combo is full.
+    float CMB_MAX      = 10;
+    float CMB_FRM      = 0.5f;
+    float CMB_MINUS    = 0.25f;
+    float CMB_DOWN_FRM = 1 / 6.f;    // each so much longer takes one off
+    float ANM_SPD_DEF = 1, ANM_SPD_PLS = 4;
+
+    float LIFT_Y = 8;
+
+    MOVE_CAMERA_PARA END_CAMERA_DATA;
+
+    // Given by the scene.
+    Ref<Object>       OBJ_BOARD;
+    Ref<Object>       m_objLifted;    // moves dough and hands
+    Ref<Object>       p_Obj;          // the dough; parts of it:
+    Ref<Object>       m_objSplat;     // ... thrown too hard
+    Ref<Object>       m_objRough;     // ... lumps that kneading smooths
+    Ref<Object>       HandObjL, HandObjR;
+    List<Ref<Object>> m_objNeighbours;     // hop when it claps, and each time one of them
+    Ref<Object>       m_objTower;          // ... onto this,
+    List<Ref<Object>> m_objTowerPlaces;    // ... higher and higher
+
+    void InitSet() override;
+
+    using MG_RoutineMain::isWaitingForPlayer;
+    Ref<Object> dough() const { return p_Obj; }
+    bool        isLifted() const { return s_bThrow; }
+    float       combo() const { return s_fCombo; }
+
+private:
+    Routine opening() override;
+    Routine play() override;
+
+    Routine knead(const MG120_MOVE& move, float way);
+    void    culcCombo();
+    Routine lift();
+    Routine waitForThrow();
+    Routine fall(float length);
+    Routine clap();
+    void    flop();
+    Routine splatter();
+    void    show(const MG120_MOVE& move, float from, float speed);
+    void    openHands(float distance);
+    void    addPoint();
+    void    puff();
+    Routine hop(Ref<Object> neighbour);
+
+    Ref<MG_Rub>     m_cmpRub;
+    Ref<MG_Meter>   m_Meter;
+    Ref<Animator>   m_clsAnimator, m_clsHandAnimatorL, m_clsHandAnimatorR;
+    Template<>      m_ResEXP;
+    eTPSPEED_SIMPLE s_nThrowResult = eTPSPEED_SIMPLE::NONE;
+    float           s_fCombo = 0, s_fCmbFrm = 0;
+    int             m_iTower = 0;
+    bool            s_bThrow = false;
+};
