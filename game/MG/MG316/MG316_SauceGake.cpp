@@ -1,0 +1,193 @@
+#include "game/MG/MG316/MG316_SauceGake.hpp"
+#include "engine/world/Chance.hpp"
+#include "game/Common/Yaji/MG_Line.hpp"
+#include "game/Common/tool/MG_IngredMove.hpp"
+#include "game/Common/tool/tool_source_bottle_Base.hpp"
+#include "game/MG/Common/MG_IngredName.hpp"
+#include "game/MG/Common/MG_RecoveryWipe.hpp"
+#include "game/MG/Common/springBack.hpp"
+#include "game/Sound/SoundManager.hpp"
+#include "game/core/ktSysDef.hpp"
+#include "game/input/ktCommon.hpp"
+#include "game/model/ktMoveCamera.hpp"
+#include "game/tasks/Counting.hpp"
+
+#include <algorithm>
+
+CONTENT(MG316_SauceGake, inherited<MG_RoutineMain>, INGRED_SET_MAX, CommandInTbl, INGRED_CHANGE_WAIT_CNT, COMMAND_GOOD_CNT,
+        COMMAND_OVER_CNT, NEXT_MOVE_CNT, p_DivIngred, P_Z_ITEM_START, P_Z_ITEM_END, ITEM_RETURN_SPD, END_CAMERA_DATA, p_FileData, p_Row,
+        p_ItemTask);
+
+static constexpr SE SIBORI_SE = SE::SE_KIJI_NOBASU;
+
+// ---- Setting up
+
+void MG316_SauceGake::Load() { s_FileData = MG_RecoveryWipe::Load({BICHA_TYPE_::B10, BICHA_TYPE_::B09, BICHA_TYPE_::B11}); }
+
+void MG316_SauceGake::InitSet()
+{
+    ktInput::enableMultiTouchMode();    // both bottles at once
+    for (int food = 0; food < INGRED_SET_MAX; ++food) SetIngred();
+    placeRow(0);
+    for (int bottle = 0; bottle < 2; ++bottle) s_YajiData.push_back(MG_Line::EntryWithObject(object, MG_Line::Load(MG_LINE_PAT_PRESS)));
+    claimItem(foodItem(std::max(variant(1), 1)), {p_Row}, p_Row->worldPosition());
+    setQuota(CLEAR_MAX);
+}
+
+Routine MG316_SauceGake::opening()
+{
+    MG_IngredName::SetIngredName_RecpeTbl();
+    SoundManager::playSEone(SE::SE_HOTDOG_TE_UGOKASU);
+    co_await frames(20);
+}
+
+// ---- The row
+
+// Each cycle has so many of each type. None comes without a wish before the first one is done.
+void MG316_SauceGake::SetIngred()
+{
+    List<int>  types;
+    const auto collect = [&] {
+        for (int type = 0; type < int(CommandInTbl.size()); ++type)
+            if (s_InTypeTbl[type] < CommandInTbl[type] && (s_ClearNum > 0 || MG316_COMMAND_TYPE(type) != MG316_COMMAND_TYPE::NONE))
+                types.push_back(type);
+    };
+    collect();
+    if (types.empty()) {
+        std::ranges::fill(s_InTypeTbl, 0);
+        collect();
+    }
+    const int type = types[randomInt(0, int(types.size()))];
+    ++s_InTypeTbl[type];
+    s_IngredData.push_back(copy(p_FileData, p_Row));
+    s_IngredData.back()->SetCommandType(MG316_COMMAND_TYPE(type));
+}
+
+void MG316_SauceGake::placeRow(float moved)
+{
+    for (int food = 0; food < int(s_IngredData.size()); ++food)
+        s_IngredData[food]->object->position.x = p_DivIngred * (float(food - s_PassedNum) - moved);
+}
+
+// All move on by one. Those that are done stay in view for a while.
+Routine MG316_SauceGake::SetIngredChange()
+{
+    constexpr int STAY = 3;
+
+    SetIngred();
+    SoundManager::playSEone(SE::SE_HOTDOG_TE_UGOKASU);
+    for (float count = 0; !countTo(count, NEXT_MOVE_CNT); co_await nextFrame()) {
+        placeRow(count / NEXT_MOVE_CNT);
+        returnBottles();
+    }
+    if (++s_PassedNum > STAY) {
+        destroy(s_IngredData.front()->object);
+        s_IngredData.erase(s_IngredData.begin());
+        --s_PassedNum;
+    }
+    placeRow(0);
+}
+
+// ---- Play
+
+Routine MG316_SauceGake::play()
+{
+    while (s_ClearNum < CLEAR_MAX) {
+        s_Bottle[0] = s_Bottle[1] = {};
+        s_WaitCnt                 = 0;
+        if (s_ClearNum == 0) showGuides();
+        co_await playerTo([this] { return squeeze(); });
+        stopPlay();
+        if (s_End == GOOD) {
+            MG_Count::plusMgCnt();
+            markRight(GetIngred()->object, {0, 230});
+            springBack(GetIngred()->object, SWOLLEN);
+            if (++s_ClearNum == CLEAR_MAX) break;
+        }
+        if (s_End == BAD) co_await spatter();
+        co_await SetIngredChange();
+    }
+    for (const int side : {KETCHUP, MUSTARD})
+        MG_IngredMove::Entry(p_ItemTask[side]->object, eINGRED_MOVE_MODE::OUT, {}, side == KETCHUP ? 60 : -60)->SetAutoKill();
+    ktMoveCamera::Entry_Kill(p_Camera, END_CAMERA_DATA, 40);
+    co_await frames(40);
+    sparkle();
+    co_await frames(60);
+}
+
+void MG316_SauceGake::stopPlay()
+{
+    release();
+    for (const Ref<MG_Line> guide : s_YajiData) guide->Change(INST_OUT);
+}
+
+void MG316_SauceGake::showGuides()
+{
+    for (const int side : {KETCHUP, MUSTARD})
+        if (GetIngred()->CheckCommandOKPoint(side)) s_YajiData[side]->Line_MdlPos(p_ItemTask[side]->GetCenterObj(), MG_LINE_PAT_PRESS);
+}
+
+void MG316_SauceGake::release()
+{
+    SoundManager::stopSE(SIBORI_SE);
+    for (const int side : {KETCHUP, MUSTARD}) {
+        p_ItemTask[side]->ChangeBaseModel();
+        s_Bottle[side].isPushed = false;
+    }
+}
+
+void MG316_SauceGake::returnBottles()
+{
+    for (const int side : {KETCHUP, MUSTARD}) {
+        float& z = p_ItemTask[side]->object->position.z;
+        if (!s_Bottle[side].isPushed) z = std::max(z + ITEM_RETURN_SPD * ktSysDef::ktCOUNT_UP(), P_Z_ITEM_START);
+    }
+}
+
+// A bottle squirts until all fingers are up. Two sauces may come together or one after the other. True: this food is over.
+bool MG316_SauceGake::squeeze()
+{
+    const Ref<MG316_SauceGake_Ingred> food   = GetIngred();
+    bool                              isDone = food->CheckCommandOKPoint(KETCHUP) || food->CheckCommandOKPoint(MUSTARD);
+    returnBottles();
+    for (const int side : {KETCHUP, MUSTARD}) {
+        Bottle&    bottle = s_Bottle[side];
+        const auto item   = p_ItemTask[side];
+        if (ktCommon::chkTPcellJust_Camera(item->object, p_Camera, 0) || ktCommon::chkTPcellJust_Camera(item->object, p_Camera, 1)) {
+            bottle.isPushed = true;
+            item->ChangePushModel();
+            SoundManager::playSEone(SIBORI_SE, true);
+        }
+        const bool isWanted = food->CheckCommandOKPoint(side);
+        if (bottle.isPushed) {
+            bottle.count += ktSysDef::ktCOUNT_UP();
+            if (!isWanted || bottle.count >= byRank(COMMAND_OVER_CNT[0], COMMAND_OVER_CNT[1], COMMAND_OVER_CNT[2])) {
+                s_End = BAD;
+                return true;
+            }
+            food->SetAnimRatio(side, bottle.count / COMMAND_GOOD_CNT);
+            item->object->position.z = glm::mix(P_Z_ITEM_START, P_Z_ITEM_END, progress(bottle.count, COMMAND_GOOD_CNT));
+        }
+        isDone = isDone && (!isWanted || bottle.count >= COMMAND_GOOD_CNT);
+    }
+    if (ktInput::IsTpDat()) return false;
+
+    if (s_Bottle[KETCHUP].isPushed || s_Bottle[MUSTARD].isPushed) release();
+    s_End = isDone ? GOOD : PASSED;
+    return isDone ||
+           (!food->CheckCommandOKPoint(KETCHUP) && !food->CheckCommandOKPoint(MUSTARD) && countTo(s_WaitCnt, INGRED_CHANGE_WAIT_CNT));
+}
+
+// Sauce all over the screen.
+Routine MG316_SauceGake::spatter()
+{
+    const bool isBoth = s_Bottle[KETCHUP].count > 0 && s_Bottle[MUSTARD].count > 0;
+    const auto splat  = MG_RecoveryWipe::SetTask(p_Camera, object, s_FileData[isBoth ? 2 : s_Bottle[MUSTARD].count > 0]);
+    const vec3 from   = seenAt(GetIngred()->object);
+    splat->SetStartPos(from.x, from.y);
+    springBack(GetIngred()->object, SQUASHED);
+    for (const int side : {KETCHUP, MUSTARD})
+        if (s_Bottle[side].count > 0) GetIngred()->SetAnimRatio(side, 1);    // what was too much flies at the player
+    co_await until([splat] { return splat->CheckEnd(); });
+    splat->Release();
+}

@@ -1,0 +1,67 @@
+// Hot dogs come in a row. Squeeze the bottle whose sauce the first one lacks, and let go in time.
+#pragma once
+#include "game/MG/MG316/MG316_SauceGake_Ingred.hpp"
+#include "game/MG/frames/MG_RoutineMain.hpp"
+#include "game/model/ktModel_Camera.hpp"
+
+class MG_Line;
+class tool_source_bottle_Base;
+
+class MG316_SauceGake : public MG_RoutineMain {
+public:
+    int       INGRED_SET_MAX = 5;          // in the row
+    List<int> CommandInTbl{8, 8, 2, 2};    // foods of each MG316_COMMAND_TYPE in a cycle
+
+    // In 60ths of a second.
+    float       INGRED_CHANGE_WAIT_CNT = 50;     // one that lacks nothing goes on by itself
+    float       COMMAND_GOOD_CNT       = 16;     // until the line is whole
+    List<float> COMMAND_OVER_CNT{90, 72, 54};    // until it spurts, by rank
+    float       NEXT_MOVE_CNT = 14;
+
+    float p_DivIngred    = -12;                      // from one food to the next
+    float P_Z_ITEM_START = -4, P_Z_ITEM_END = 10;    // a bottle follows the line that it draws
+    float ITEM_RETURN_SPD = -2;                      // for each 60th of a second
+
+    MOVE_CAMERA_PARA END_CAMERA_DATA;
+
+    // Given by the scene.
+    Template<MG316_SauceGake_Ingred>   p_FileData;
+    Ref<Object>                        p_Row;
+    List<Ref<tool_source_bottle_Base>> p_ItemTask;    // ketchup and mustard
+
+    void Load() override;
+    void InitSet() override;
+
+    using MG_RoutineMain::isWaitingForPlayer;
+    Ref<MG316_SauceGake_Ingred> GetIngred() const { return s_IngredData[s_PassedNum]; }    // the one below the bottles
+
+private:
+    enum End { GOOD, BAD, PASSED };
+
+    struct Bottle {
+        bool  isPushed = false;
+        float count    = 0;    // so long it has been squeezed onto this food
+    };
+
+    Routine opening() override;
+    Routine play() override;
+    void    stopPlay() override;
+
+    void    SetIngred();
+    void    placeRow(float moved);
+    Routine SetIngredChange();
+    Routine spatter();
+    bool    squeeze();
+    void    release();
+    void    returnBottles();
+    void    showGuides();
+
+    List<Template<>>                  s_FileData;      // splats: ketchup, mustard, both
+    List<Ref<MG316_SauceGake_Ingred>> s_IngredData;    // from the first that is still in view
+    List<Ref<MG_Line>>                s_YajiData;
+    List<int>                         s_InTypeTbl{0, 0, 0, 0};
+    Bottle                            s_Bottle[2];
+    End                               s_End       = GOOD;
+    int                               s_PassedNum = 0;    // of s_IngredData
+    float                             s_WaitCnt   = 0;
+};

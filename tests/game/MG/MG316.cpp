@@ -1,0 +1,71 @@
+#include "game/Common/tool/tool_source_bottle_Base.hpp"
+#include "game/MG/MG316/MG316_SauceGake.hpp"
+#include "tests/game/MG/MG316_Hand.hpp"
+#include "tests/player/Cook.hpp"
+
+namespace {
+
+constexpr const char* SCENE = "MG316_SauceGake";
+
+void waitForFood(Cook& cook, MG316_COMMAND_TYPE lacks)
+{
+    const auto game = cook.game<MG316_SauceGake>();
+    while (!game->isWaitingForPlayer() || game->GetIngred()->GetCommandType() != lacks) addSauces(cook);
+}
+
+}
+
+TEST(AddingSauces, isFair) { expectFairGame(SCENE, 0, addSauces); }
+
+TEST(AddingSauces, tooMuchOrTheWrongOneSpurtsOverTheScreen)
+{
+    struct {
+        const char* what;
+        int         bottle;
+        float       seconds;
+        int         counted;
+    } cases[] = {
+        {"the right length", KETCHUP, 0.5f, 1},
+        {"too short", KETCHUP, 0.1f, 0},
+        {"too long", KETCHUP, 2, 0},
+        {"the wrong bottle", MUSTARD, 0.3f, 0},
+    };
+    for (const auto& c : cases) {
+        Cook cook(SCENE, 1);
+        cook.strip(c.what, 0.25f);
+        cook.waitForPlay();
+        waitForFood(cook, MG316_COMMAND_TYPE::L);
+        const int before = MG_Count::getMgCntNow();
+        cook.hold(cook.game<MG316_SauceGake>()->p_ItemTask[c.bottle], c.seconds);
+        cook.wait(0.1f);
+        EXPECT_EQ(MG_Count::getMgCntNow() - before, c.counted) << c.what;
+        cook.waitFor(
+            "the next squeeze", [&] { return cook.game<MG316_SauceGake>()->isWaitingForPlayer(); }, 3);
+    }
+}
+
+TEST(AddingSauces, twoFingersAddBothAtOnce)
+{
+    Cook cook(SCENE);
+    cook.waitForPlay();
+    waitForFood(cook, MG316_COMMAND_TYPE::BOTH);
+    const auto game   = cook.game<MG316_SauceGake>();
+    const int  before = MG_Count::getMgCntNow();
+    cook.touch(game->p_ItemTask[KETCHUP], 0);
+    cook.touch(game->p_ItemTask[MUSTARD], 1);
+    cook.wait(0.4f);
+    cook.lift(0);
+    cook.lift(1);
+    cook.frames(2);
+    EXPECT_EQ(MG_Count::getMgCntNow(), before + 1);
+}
+
+TEST(AddingSauces, whatLacksNothingGoesOnByItself)
+{
+    Cook cook(SCENE);
+    cook.waitForPlay();
+    waitForFood(cook, MG316_COMMAND_TYPE::NONE);
+    const auto food = cook.game<MG316_SauceGake>()->GetIngred();
+    cook.waitFor(
+        "the next one", [&] { return cook.game<MG316_SauceGake>()->GetIngred() != food; }, 2);
+}
