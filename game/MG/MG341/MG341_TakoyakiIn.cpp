@@ -1,0 +1,224 @@
+#include "game/MG/MG341/MG341_TakoyakiIn.hpp"
+#include "game/Common/Yaji/MG_Line.hpp"
+#include "game/Common/tool/MG_IngredMove.hpp"
+#include "game/Common/tool/Tool_Common.hpp"
+#include "game/MG/Common/MG_NumberScore.hpp"
+#include "game/MG/Common/springBack.hpp"
+#include "game/MG/MG341/MG341_TakoyakiIn_Ingred.hpp"
+#include "game/MG/MG341/MG341_TakoyakiIn_Pick.hpp"
+#include "game/Sound/SoundManager.hpp"
+#include "game/gameflow/zefaGameInfo.hpp"
+#include "game/input/ktGesture.hpp"
+#include "game/model/ktMoveCamera.hpp"
+#include "game/tasks/Counting.hpp"
+#include "game/tasks/task_ModelCircleJump.hpp"
+
+#include <algorithm>
+
+CONTENT(MG341_TakoyakiIn, inherited<MG_RoutineMain>, TAKOYAKI_IN_ONE_IN_NUM, TAKOYAKI_IN_ONE_LINE_NUM, TAKOYAKI_IN_PLATE_LINE_NUM,
+        TAKOYAKI_IN_NEXT_MOVE_POINT_CNT, BOAT_MOVE_CNT, TAKOYAKI_IN_END_ANIM_CNT, CHALLENGE_TIME, CHALLENGE_SCORE_TIME,
+        P_X_TAKOYAKI_IN_PLATE, DIV_X_TAKOYAKI_IN_PLATE_MOVE, DIV_X_TAKOYAKI_IN_PLATE, READY_SIZE, END_CAMERA_DATA, p_BoatPosObj,
+        p_ReadyPosObj, p_GushaPosObj, p_IngredData);
+
+static constexpr int CHALLENGE_VARIANT = 1;
+static constexpr int PLATES_AHEAD      = 3;    // with the one before the boat: the widest screen shows no end
+
+static Ref<Object> holeOf(Ref<Object> plate, int number) { return plate->need(fmt::format("tool_takoyaki_00/pos_food_{:02}", number)); }
+
+// ---- Setting up
+
+void MG341_TakoyakiIn::Load() { MG_NumberScore::LoadAndEntry(m_objMainParent2D); }
+
+void MG341_TakoyakiIn::InitSet()
+{
+    loadGuide(MG_LINE_PAT_SPEED);
+    for (int number = 0; number < PLATES_AHEAD; ++number) SetPlate(number);
+
+    List<Ref<Object>> balls;
+    for (int hole = 0; hole < TAKOYAKI_IN_ONE_LINE_NUM * TAKOYAKI_IN_PLATE_LINE_NUM; ++hole)
+        balls.push_back(holeOf(s_PlateTask.front(), hole)->childAt(0));
+    claimItem(foodItem(variant(CHALLENGE_VARIANT)), balls, s_PlateTask.front()->worldPosition());
+    setQuota(CLEAR_MAX);
+}
+
+// The first one, number 0, lies before the boat.
+void MG341_TakoyakiIn::SetPlate(int number)
+{
+    const float       x     = P_X_TAKOYAKI_IN_PLATE - DIV_X_TAKOYAKI_IN_PLATE * float(number);
+    const Ref<Object> plate = copy(Tool_Common::Load(eRES_TOOL_COMMON::tool_takoyaki_00), object, {x, 0, 0});
+    for (int number = 0; number < TAKOYAKI_IN_ONE_LINE_NUM * TAKOYAKI_IN_PLATE_LINE_NUM; ++number)
+        copy(p_IngredData, holeOf(plate, number));
+    s_PlateTask.push_back(plate);
+}
+
+float MG341_TakoyakiIn::timeLimit() const { return zefaGameInfo::CHK_MENU_MODE_CHALLENGE() ? CHALLENGE_TIME : p_TimeLimit; }
+
+void MG341_TakoyakiIn::setUpStart() { ktGesture::EntryGesture(); }
+
+Routine MG341_TakoyakiIn::opening() { co_await bringBoat(); }
+
+// ---- Play
+
+Routine MG341_TakoyakiIn::play()
+{
+    const bool isChallenge = zefaGameInfo::CHK_MENU_MODE_CHALLENGE();
+    run(this, countTime());
+    startColumn();
+    for (;;) {
+        co_await playerTo([this] { return followFingers(); });
+        if (s_Column.empty()) co_await moveBelt();
+        if (s_InNum < TAKOYAKI_IN_ONE_IN_NUM) continue;
+
+        co_await fillBoat();
+        if (s_ClearNum == CLEAR_MAX && !isChallenge) break;
+        co_await bringBoat();
+    }
+    stopPlay();
+    ktMoveCamera::Entry_Kill(p_Camera, END_CAMERA_DATA, 40);
+    co_await frames(BOAT_MOVE_CNT);
+    sparkle();
+    co_await frames(TAKOYAKI_IN_END_ANIM_CNT);
+}
+
+void MG341_TakoyakiIn::stopPlay()
+{
+    for (const auto& ball : s_Column) ball->StopCommand();
+    s_YajiData->Change(INST_OUT);
+}
+
+Routine MG341_TakoyakiIn::countTime()
+{
+    for (;; co_await nextFrame()) countTo(s_ScoreCnt, CHALLENGE_SCORE_TIME);
+}
+
+// ---- The flick
+
+void MG341_TakoyakiIn::startColumn()
+{
+    const Ref<Object> plate = s_PlateTask[s_PlateTask.size() - PLATES_AHEAD];
+    for (int place = 0; place < TAKOYAKI_IN_ONE_LINE_NUM; ++place) {
+        const Ref<Object> hole = holeOf(plate, s_LineNo * TAKOYAKI_IN_ONE_LINE_NUM + place);
+        s_Column.push_back(hole->childAt(0)->need<MG341_TakoyakiIn_Ingred>());
+        s_Column.back()->SetCommandStart(p_Camera);
+    }
+    SetYaji(s_InNum > 0 || s_ClearNum > 0);
+}
+
+// Until the column is empty, or the boat will be full.
+bool MG341_TakoyakiIn::followFingers()
+{
+    for (const auto& ball : s_Column) {
+        const SPD_LINE_MOVE_FLAG_ state = ball->CheckLineCommand();
+        if (state == SPD_LINE_MOVE_FLAG_JUST_TOUCH) s_YajiData->Change(INST_OUT);
+        if (state == SPD_LINE_MOVE_FLAG_JUST_RELEASE) s_YajiData->Change(INST_IN_WAIT);
+        if (state != SPD_LINE_MOVE_FLAG_COMMAND) continue;
+
+        flick(ball);
+        break;
+    }
+    return s_Column.empty() || s_InNum == TAKOYAKI_IN_ONE_IN_NUM;
+}
+
+void MG341_TakoyakiIn::flick(Ref<MG341_TakoyakiIn_Ingred> ball)
+{
+    constexpr float SIZE_ON_HEAD = 0.6f, APART = 4;
+    constexpr int   HIGHEST = 5;
+
+    const TAKOYAKI_IN_INGRED_SPD spd = ball->GetSpd();
+    ball->StopCommand();
+    std::erase(s_Column, ball);
+    for (const auto& other : s_Column) other->forgetTouch();    // two may have felt the same finger
+
+    SoundManager::playSEone(SE::SE_KYOTSU_TOBUOTO_HANYOU);
+    MG341_TakoyakiIn_Pick::SetInit(ball->object->parent());
+    switch (spd) {
+    case TAKOYAKI_IN_INGRED_SPD::NOT_REATH: s_Flights.push_back(run(ball, ball->fallShort(object))); break;
+    case TAKOYAKI_IN_INGRED_SPD::OUT:
+        if (s_OutNum == HIGHEST) {    // he has eaten them
+            for (const Ref<Object>& earlier : p_GushaPosObj->children()) destroy(earlier);
+            s_OutNum = 0;
+        }
+        s_Flights.push_back(run(ball, ball->flyOut(p_GushaPosObj, {0, APART * float(s_OutNum++), 0}, SIZE_ON_HEAD)));
+        break;
+    default:
+        const Ref<Object> place = s_pBoatModel->need(fmt::format("tool_hune_00/pos_food_{:02}", s_InNum++));
+        s_Flights.push_back(run(ball, ball->land(place, spd, 1 - progress(s_ScoreCnt, CHALLENGE_SCORE_TIME))));
+    }
+    SetYaji(true);
+}
+
+void MG341_TakoyakiIn::SetYaji(bool wait)
+{
+    if (s_Column.empty()) s_YajiData->Change(INST_OUT);
+    else s_YajiData->onModel({.mdl = s_Column.back()->object, .pno = MG_LINE_PAT_SPEED, .turn = {0, 90, 0}, .wait = wait});
+}
+
+bool MG341_TakoyakiIn::isAnyFlying() const
+{
+    return std::ranges::any_of(s_Flights, [](const Running& flight) { return bool(flight); });
+}
+
+// ---- The belt and the boats
+
+// To the next column. An empty plate goes on under the counter, and a full one follows.
+Routine MG341_TakoyakiIn::moveBelt()
+{
+    const bool  isEmpty = ++s_LineNo == TAKOYAKI_IN_PLATE_LINE_NUM;
+    const float before  = DIV_X_TAKOYAKI_IN_PLATE_MOVE * float(TAKOYAKI_IN_PLATE_LINE_NUM - 1);
+    const float way     = isEmpty ? DIV_X_TAKOYAKI_IN_PLATE - before : DIV_X_TAKOYAKI_IN_PLATE_MOVE;
+    for (float count = 0, moved = 0; moved < way; co_await nextFrame()) {
+        countTo(count, TAKOYAKI_IN_NEXT_MOVE_POINT_CNT);
+        const float to = way * progress(count, TAKOYAKI_IN_NEXT_MOVE_POINT_CNT);
+        for (const Ref<Object>& plate : s_PlateTask) plate->position.x += to - moved;
+        moved = to;
+    }
+    if (isEmpty) {
+        s_LineNo = 0;
+        SetPlate(PLATES_AHEAD - 1);
+        if (std::ssize(s_PlateTask) > PLATES_AHEAD + 1) {
+            destroy(s_PlateTask.front());
+            s_PlateTask.erase(s_PlateTask.begin());
+        }
+    }
+    startColumn();
+}
+
+Routine MG341_TakoyakiIn::bringBoat()
+{
+    s_pBoatModel   = copy(Tool_Common::Load(eRES_TOOL_COMMON::tool_hune_00), p_BoatPosObj);
+    const auto hop = MG_IngredMove::Entry(s_pBoatModel, eINGRED_MOVE_MODE::IN_Z, {}, MG_IngredMove::MOVE_WIDTH, MG_IngredMove::MOVE_HEIGHT,
+                                          BOAT_MOVE_CNT);
+    co_await until([hop] { return hop->Get_End(); });
+    hop->Release();
+    springBack(s_pBoatModel, SQUASHED);
+    s_InNum    = 0;
+    s_ScoreCnt = 0;
+}
+
+Routine MG341_TakoyakiIn::fillBoat()
+{
+    constexpr float SEEN = 16;
+
+    co_await until([this] { return !isAnyFlying(); });
+    s_Flights.clear();
+    MG_Count::plusMgCnt();
+    markRight(s_pBoatModel);
+    springBack(s_pBoatModel, SQUASHED);
+    co_await frames(SEEN);
+    run(this, putAway(s_pBoatModel, p_ReadyPosObj[size_t(s_ClearNum++) % p_ReadyPosObj.size()]));
+}
+
+// It joins the others. In a challenge there are more than fit, and it takes the place of an earlier one.
+Routine MG341_TakoyakiIn::putAway(Ref<Object> boat, Ref<Object> place)
+{
+    constexpr float HEIGHT = 14;
+
+    for (const Ref<Object>& earlier : place->children()) destroy(earlier);
+    boat->setParent(place);
+    const auto hop = task_ModelCircleJump::Entry(boat, vec3(0), HEIGHT, BOAT_MOVE_CNT);
+    hop->SetScale(vec3(READY_SIZE));
+    hop->SetRotate(vec3(0));
+    co_await until([hop] { return hop->IsEnd(); });
+    hop->Release();
+    springBack(boat, SQUASHED * READY_SIZE, vec3(READY_SIZE));
+}

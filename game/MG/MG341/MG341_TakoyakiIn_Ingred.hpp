@@ -1,0 +1,48 @@
+// A baked ball. It waits in its hole, and flies as far as its flick was fast.
+#pragma once
+#include "engine/Component.hpp"
+#include "engine/world/Routine.hpp"
+#include "game/input/ktTouchCheck_SpdLine.hpp"
+
+class Camera;
+
+enum class TAKOYAKI_IN_INGRED_SPD { NOT_REATH, OK, GOOD, OUT };    // falls short, lands, lands with a somersault, flies too far
+
+class MG341_TakoyakiIn_Ingred : public Component {
+public:
+    // 60ths of a second, and units.
+    float TAKOYAKI_IN_INGRED_MOVE_ANIM_CNT          = 26;
+    float TAKOYAKI_IN_INGRED_NOT_REATH_ANIM_CNT     = 30;
+    float V_Y_INGRED_TOP                            = 14;
+    float V_Y_INGRED_GOOD_TOP                       = 24;
+    float V_Y_INGRED_NG_TOP                         = 20;
+    float TAKOYAKI_IN_INGRED_NOT_REATH_TOP_Y        = 7;
+    float TAKOYAKI_IN_INGRED_NOT_REATH_SECOND_TOP_Y = 2;
+    float SIZE_IN_BOAT                              = 0.88f;
+    vec3  DIV_NOT_REATH{4, 4, 0};    // from its hole to where it comes down too early
+
+    // In a challenge.
+    int NORMAL_SCORE        = 300;
+    int PLUS_SCORE          = 100;    // at most, for being quick
+    int CHALLENGE_PLUS_TIME = 120;    // won by a somersault
+
+    Ref<Object> s_pChildModel;    // given by the template: turns in the air
+
+    void                SetCommandStart(Ref<Camera> camera);    // it can be flicked from now on
+    void                StopCommand();
+    SPD_LINE_MOVE_FLAG_ CheckLineCommand() const { return s_CommandTask->ktCheckLineCommand(); }
+    void                forgetTouch() { s_CommandTask->JustTouchReleaseFunc(); }
+
+    TAKOYAKI_IN_INGRED_SPD GetSpd() const;    // of the flick that has just been made
+
+    // The ways it may fly.
+    Routine land(Ref<Object> place, TAKOYAKI_IN_INGRED_SPD spd, float quickness);
+    Routine fallShort(Ref<Object> world);
+    Routine flyOut(Ref<Object> head, vec3 at, float size);
+
+private:
+    Routine turnInAir(float turns);
+    void    score(TAKOYAKI_IN_INGRED_SPD spd, float quickness) const;
+
+    Ref<ktTouchCheck_SpdLine> s_CommandTask;
+};
