@@ -1,0 +1,89 @@
+#include "game/MG/MG241/MG241_NamaHam.hpp"
+#include "game/MG/Common/MG_Grip.hpp"
+#include "game/MG/Common/hopInto.hpp"
+#include "game/Sound/SoundManager.hpp"
+#include "game/core/ktSysDef.hpp"
+#include "game/model/ktMath_Def.hpp"
+#include "game/model/ktMoveCamera.hpp"
+#include "game/tasks/Counting.hpp"
+#include "game/tasks/task_ModelCircleJump.hpp"
+
+CONTENT(MG241_NamaHam, inherited<MG_RoutineMain>, ON_MOVE_CNT, END_WAIT_CNT, CUT_CNT, CUT_LENGTH, P_X_ITEM_OUT, DIV_Y_INGRED_UP, CURL,
+        THINNER, END_CAMERA_DATA, p_IngredBaseObj, p_IngredObj, p_CutObj, s_ItemObj, p_PartIngredData, p_PetalObjs, p_GuestObj, p_SeatObj);
+
+void MG241_NamaHam::InitSet()
+{
+    s_StartX = p_CutObj->need("pos_cut_00")->position.x;
+    s_EndX   = p_CutObj->need("pos_cut_01")->position.x;
+    s_ItemObj->moveInto(p_CutObj);
+    SetPartIngred();
+    claimItem(foodItem(variant(0)), {p_IngredBaseObj, p_IngredObj}, p_IngredBaseObj->worldPosition());
+    setQuota(CLEAR_MAX);
+}
+
+void MG241_NamaHam::SetPartIngred()
+{
+    s_PartIngredObj = newObject("slice", p_CutObj);
+    m_objStrips.clear();
+    for (int i = 0; i < STRIPS; ++i) {
+        const Ref<Object> strip = copy(p_PartIngredData, s_PartIngredObj);
+        strip->scale.z          = 0.5f + 0.5f * halfWave((float(i) + 0.5f) / STRIPS);    // an oval
+        m_objStrips.push_back(strip);
+    }
+    cutTo(0);
+}
+
+// Behind the knife the slice curls up; before it, it is still a part of the ham.
+void MG241_NamaHam::cutTo(float share)
+{
+    m_fCut              = share;
+    const float knife   = glm::mix(s_StartX, s_EndX, share);
+    s_ItemObj->position = {knife, 0, 0};
+    for (int i = 0; i < STRIPS; ++i) {
+        const float behind = knife - glm::mix(s_StartX, s_EndX, (float(i) + 0.5f) / STRIPS);
+        const float turn   = ktMath_Def::RAD_TO_DEG(behind / CURL);
+        m_objStrips[i]->setActive(behind > 0);
+        m_objStrips[i]->angles.z = -turn;
+        m_objStrips[i]->position = {knife - CURL * ktMath_Def::SIN_DEG(turn), CURL * (1 - ktMath_Def::COS_DEG(turn)), 0};
+    }
+}
+
+Routine MG241_NamaHam::play()
+{
+    constexpr float LEFT = 180;
+
+    while (s_ClearNum < CLEAR_MAX) {
+        const auto grip = MG_Grip::Entry(s_ItemObj, MG_LINE_PAT_YAJI_S, LEFT, CUT_LENGTH);
+        co_await playerTo([this, grip] {
+            cutTo(std::min(grip->pulled(), m_fCut + ktSysDef::ktCOUNT_UP() / CUT_CNT));
+            if (grip->tugs(0.15f)) SoundManager::playSEoneShot(SE::SE_BUNNKATSU_GIRI_YAWARAKAIMONO);
+            return m_fCut >= 1;
+        });
+        grip->Release();
+        SoundManager::playSEone(SE::SE_KYOTSU_AJIMI_EAT);
+        co_await serve();
+    }
+    ktMoveCamera::Entry_Kill(p_Camera, END_CAMERA_DATA, 30);
+    p_GuestObj->setActive(true);
+    co_await hopInto(p_GuestObj, p_SeatObj, 10, 40);
+    sparkle();
+    co_await frames(END_WAIT_CNT);
+}
+
+Routine MG241_NamaHam::serve()
+{
+    constexpr float HEIGHT = 12, FLIES = 24, SIZE = 0.7f;
+
+    const Ref<Object> slice = s_PartIngredObj;
+    for (float count = 0; !countTo(count, ON_MOVE_CNT); co_await nextFrame()) {
+        slice->position.y     = DIV_Y_INGRED_UP * count / ON_MOVE_CNT;
+        s_ItemObj->position.x = s_EndX + P_X_ITEM_OUT * count / ON_MOVE_CNT;
+    }
+    ++s_ClearNum;
+    p_IngredObj->scale.y = 1 - THINNER * float(s_ClearNum);
+    task_ModelCircleJump::Entry(s_ItemObj, {s_StartX, 0, 0}, HEIGHT / 2, FLIES, eCIRCLE_JUMP_DIR_U_Y, true);
+    co_await hopInto(slice, p_PetalObjs[s_ClearNum - 1], HEIGHT, FLIES, vec3(0), SIZE);
+    MG_Count::plusMgCnt();
+    markRight(slice, {40, 150});
+    if (s_ClearNum < CLEAR_MAX) SetPartIngred();
+}
