@@ -2,6 +2,7 @@
 #include "engine/records/Preferences.hpp"
 #include "game/core/ktDebug.hpp"
 #include "game/core/ktLanguage.hpp"
+#include "game/debug/ktDebug_Camera.hpp"
 #include "game/gameflow/Table/Chg_RecipeNo.hpp"
 #include "game/gameflow/Table/zefaRecipeTbl.hpp"
 #include "program/Desk.hpp"
@@ -54,6 +55,13 @@ bool takeServer(Options& options, const std::string& value)
     return value.starts_with("https://") || value.starts_with("http://");
 }
 
+bool takeDebug(Options& options, const std::string&)
+{
+    if (options.game.scene.empty()) options.game.scene = "zefaDBMenu";
+    ktDebug_Camera::Set_DebugButton(true);
+    return ktDebug::s_bMenus = true;
+}
+
 bool takeVerbose(Options& options, const std::string&) { return options.verbose = true; }
 
 // clang-format off
@@ -64,6 +72,7 @@ constexpr OptionRow GAME_TBL[] = {
     {"--rank",     "NAME",     "how difficult it is: easy, normal, hard",                         takeRank},
     {"--language", "NAME",     "for this run: ja, en, fr, de, it, es, pt, ko, zh-Hans, zh-Hant",  takeLanguage},
     {"--server",   "ADDRESS",  "fetches mini-games and news from there: https://...",             takeServer},
+    {"--debug",    "",         "begins in the developers' menu, which leads to every scene",      takeDebug},
     {"--verbose",  "",         "writes the game's reports and warnings to the log",               takeVerbose},
 };
 // clang-format on

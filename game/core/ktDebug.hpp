@@ -17,6 +17,7 @@ class ktDebug : public Component {
 
 public:
     static inline bool s_bVerbose = false;
+    static inline bool s_bMenus   = false;    // ./play --debug: the developers' menu and their keys
 
     static void Report(std::string_view str);
     static void Warning(std::string_view str);

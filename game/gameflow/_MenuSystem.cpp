@@ -73,7 +73,10 @@ const MENU_INFO_TBL& _MenuSystem::GetMenuInfoTbl(MENUCHOICE_MODE eMenuChoiceMode
     return MenuInfoTbl[int(std::clamp(eMenuChoiceMode, NONE, MAX))];
 }
 
-bool _MenuSystem::IsBuilt(MENUCHOICE_MODE eMenuChoiceMode) { return hasScene(sceneOf(eMenuChoiceMode)); }
+bool _MenuSystem::IsBuilt(MENUCHOICE_MODE eMenuChoiceMode)
+{
+    return (eMenuChoiceMode != DEBUGMENU || ktDebug::s_bMenus) && hasScene(sceneOf(eMenuChoiceMode));
+}
 
 void _MenuSystem::SET_MENU_CHOICE_MODE(MENUCHOICE_MODE eMenuChoiceMode)
 {
