@@ -1,0 +1,158 @@
+#include "game/MG/MG177/MG177_HandNobasu.hpp"
+#include "game/MG/Common/MG_IngredName.hpp"
+#include "game/MG/Common/MG_Rub.hpp"
+#include "game/MG/Common/hopInto.hpp"
+#include "game/MG/Common/springBack.hpp"
+#include "game/MG/frames/dropIn.hpp"
+#include "game/Sound/SoundManager.hpp"
+#include "game/model/ktMoveCamera.hpp"
+#include "game/tasks/Counting.hpp"
+#include <algorithm>
+#include <cmath>
+
+CONTENT(MG177_HandNobasu, inherited<MG_RoutineMain>, p_CommandMaxLen, p_MinScale, p_MaxScale, DIV_Z_COMMAND_MOVE, DIV_X_HAND_SET_MIN,
+        DIV_X_HAND_SET_MAX, HAND_X_LOOP_NUM, HAND_IN_CNT, SOUND_IN_DIV, READY_POS, READY_DIV, READY_SIZE, END_CAMERA_DATA, p_Parent3D,
+        m_objHands, p_HandLModel, p_HandRModel, p_FileData);
+
+static constexpr float RADIUS = 4.2f;    // of a piece as it comes
+
+// ---- Setting up
+
+void MG177_HandNobasu::InitSet()
+{
+    variant(0);
+    m_objHands->setActive(false);
+    SetIngred();
+    claimItem(foodItem(0), {s_IngredObj}, p_Parent3D->worldPosition());
+    setQuota(CLEAR_MAX);
+}
+
+void MG177_HandNobasu::SetIngred()
+{
+    s_IngredObj     = copy(p_FileData, p_Parent3D);
+    p_IngredMainObj = s_IngredObj->need("scaled");
+    p_RotateObj     = s_IngredObj->need("turned");
+    s_CommandCnt = s_SoundCommandCnt = 0;
+    SetScaleRatio(0);
+}
+
+// The hands lie on both ends, and rock.
+void MG177_HandNobasu::SetScaleRatio(float ratio)
+{
+    constexpr float APART = 5;
+
+    p_IngredMainObj->scale      = glm::mix(p_MinScale, p_MaxScale, ratio);
+    p_IngredMainObj->position.y = RADIUS * p_IngredMainObj->scale.y;
+
+    const float rocking      = 0.5f + 0.5f * fullWave(float(HAND_X_LOOP_NUM) * ratio);
+    const float apart        = glm::mix(DIV_X_HAND_SET_MIN, DIV_X_HAND_SET_MAX, rocking) + APART * ratio;
+    p_HandLModel->position.x = apart;
+    p_HandRModel->position.x = -apart;
+}
+
+Routine MG177_HandNobasu::opening()
+{
+    MG_IngredName::SetIngredName_RecpeTbl();
+    springBack(s_IngredObj, SQUASHED);
+    co_await bringHands(true);
+}
+
+// ---- Play
+
+Routine MG177_HandNobasu::play()
+{
+    for (;;) {
+        co_await stretch();
+        MG_Count::plusMgCnt();
+        markRight(s_IngredObj, {0, 90});
+        run(this, bringHands(false));
+        co_await twang(s_IngredObj, s_ClearNum);
+        run(this, putAside(s_IngredObj, s_ClearNum));
+        if (++s_ClearNum == CLEAR_MAX) break;
+
+        SetIngred();
+        co_await dropIn(s_IngredObj);
+        co_await bringHands(true);
+    }
+    // The tune.
+    co_await frames(20);
+    ktMoveCamera::Entry_Kill(p_Camera, END_CAMERA_DATA, 30);
+    for (int note = 0; note < CLEAR_MAX; ++note) {
+        run(this, twang(m_objReady[note], note));
+        co_await frames(12);
+    }
+    sparkle(440);
+    co_await frames(50);
+}
+
+Routine MG177_HandNobasu::stretch()
+{
+    const auto rub = MG_Rub::Entry(s_IngredObj, MG_LINE_PAT_SLIDE, 90);
+    co_await playerTo([&] {
+        follow(rub->moved());
+        return s_CommandCnt >= p_CommandMaxLen;
+    });
+    rub->Release();
+}
+
+// The piece rolls under the hands, as far as the finger goes, and becomes longer either way.
+void MG177_HandNobasu::follow(vec3 moved)
+{
+    const float from = s_IngredObj->position.z;
+    const float to   = std::clamp(from + moved.z, -DIV_Z_COMMAND_MOVE, DIV_Z_COMMAND_MOVE);
+    s_CommandCnt     = std::min(s_CommandCnt + std::abs(to - from), p_CommandMaxLen);
+
+    s_IngredObj->position.z = to;
+    p_RotateObj->angles.x += glm::degrees((to - from) / p_IngredMainObj->position.y);
+    SetScaleRatio(s_CommandCnt / p_CommandMaxLen);
+    m_objHands->position = handPlace();
+
+    if (s_CommandCnt < s_SoundCommandCnt + SOUND_IN_DIV) return;
+    s_SoundCommandCnt = s_CommandCnt;
+    SoundManager::playSEOnePitch(SE::SE_KIJI_NOBASU, 1 + 0.4f * s_CommandCnt / p_CommandMaxLen);
+}
+
+// ---- The hands
+
+vec3 MG177_HandNobasu::handPlace() const { return {0, 2 * p_IngredMainObj->position.y, s_IngredObj->position.z}; }
+
+Routine MG177_HandNobasu::bringHands(bool in)
+{
+    constexpr vec3 AWAY{0, 4, 26};
+
+    m_objHands->setActive(true);
+    const vec3 place = handPlace();
+    for (float count = 0; !countTo(count, HAND_IN_CNT); co_await nextFrame()) {
+        const float share    = count / HAND_IN_CNT;
+        m_objHands->position = place + AWAY * (in ? 1 - share : share);
+    }
+    m_objHands->position = place + (in ? vec3(0) : AWAY);
+    m_objHands->setActive(in);
+}
+
+// ---- The strings
+
+Routine MG177_HandNobasu::twang(Ref<Object> rope, int note)
+{
+    constexpr float LENGTH = 30, SWINGS = 5, WIDE = 1.6f;
+    constexpr float SCALE[] = {1, 1.125f, 1.25f, 1.335f, 1.5f};    // do, re, mi, fa, so
+
+    const Ref<Object> string = rope->need("scaled");
+    const vec3        place = string->position, size = string->scale;
+    SoundManager::playSE(SE::ZEFA4_MGCOM_BOYON, false, 1, SCALE[note % std::size(SCALE)]);
+    for (float count = 0; !countTo(count, LENGTH); co_await nextFrame()) {
+        const float left   = 1 - count / LENGTH;
+        string->position.y = place.y + WIDE * left * std::abs(fullWave(SWINGS * count / LENGTH));
+        string->scale.x    = size.x * (1 - 0.12f * left * fullWave(SWINGS * count / LENGTH));
+    }
+    string->position = place;
+    string->scale    = size;
+}
+
+Routine MG177_HandNobasu::putAside(Ref<Object> rope, int number)
+{
+    constexpr float HEIGHT = 10, LENGTH = 24;
+
+    m_objReady.push_back(rope);
+    co_await hopInto(rope, object, HEIGHT, LENGTH, READY_POS + float(number) * READY_DIV, READY_SIZE);
+}

@@ -1,0 +1,48 @@
+// Rub the dough to and fro under both hands until it is a long rope. The ropes are strings: each has its own note.
+#pragma once
+#include "game/MG/frames/MG_RoutineMain.hpp"
+#include "game/model/ktModel_Camera.hpp"
+
+class MG177_HandNobasu : public MG_RoutineMain {
+public:
+    float p_CommandMaxLen = 100;    // so far a piece is rubbed in all
+    vec3  p_MinScale{1}, p_MaxScale{2.1f, 0.4f, 0.4f};
+
+    float DIV_Z_COMMAND_MOVE = 6;                             // a piece stays so near to the middle
+    float DIV_X_HAND_SET_MIN = 9, DIV_X_HAND_SET_MAX = 11;    // the hands rock
+    int   HAND_X_LOOP_NUM = 3;                                // ... so often for a piece
+    float HAND_IN_CNT     = 12;                               // 60ths of a second
+    float SOUND_IN_DIV    = 8;
+
+    vec3             READY_POS{0, 1.6f, -16.8f}, READY_DIV{0, 0, -2.6f};    // where the ropes lie
+    float            READY_SIZE = 0.7f;
+    MOVE_CAMERA_PARA END_CAMERA_DATA;
+
+    // Given by the scene.
+    Ref<Object> p_Parent3D;    // on the mat
+    Ref<Object> m_objHands, p_HandLModel, p_HandRModel;
+    Template<>  p_FileData;
+
+    void InitSet() override;
+
+    using MG_RoutineMain::isWaitingForPlayer;
+    Ref<Object> dough() const { return s_IngredObj; }
+    float       stretched() const { return s_CommandCnt; }
+
+private:
+    Routine opening() override;
+    Routine play() override;
+
+    void    SetIngred();
+    Routine stretch();
+    void    follow(vec3 moved);
+    void    SetScaleRatio(float ratio);
+    vec3    handPlace() const;
+    Routine bringHands(bool in);
+    Routine twang(Ref<Object> rope, int note);
+    Routine putAside(Ref<Object> rope, int number);
+
+    Ref<Object>       s_IngredObj, p_IngredMainObj, p_RotateObj;
+    List<Ref<Object>> m_objReady;
+    float             s_CommandCnt = 0, s_SoundCommandCnt = 0;
+};
