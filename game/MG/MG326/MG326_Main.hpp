@@ -1,0 +1,52 @@
+// Turn the cone with strokes to the left: it winds up a rope of dough. Who dawdles loses the rope. What is done dances like a top.
+#pragma once
+#include "game/MG/frames/MG_RoutineMain.hpp"
+#include "game/model/ktModel_Camera.hpp"
+
+class MG326_Main : public MG_RoutineMain {
+public:
+    float c_fWindLength  = 230;      // so far the finger goes for one piece
+    float c_fSpinKept    = 0.94f;    // of the speed, in a 60th of a second after the finger has let go
+    float c_fFrm_NoInput = 300;      // 60ths of a second without a stroke, and the rope falls
+    float c_fFrm_Ready   = 30;
+
+    vec2 WOUND_RADIUS{4.7f, 1.2f}, WOUND_HEIGHT{1.7f, 14}, WOUND_SIZE{1.27f, 0.87f};    // at the foot and at the tip
+    vec2 ROPE_LENGTH{15, 6};                                                            // from the cone to the hand
+
+    List<vec3>       READY_POS{{12, 0, -15}, {0, 0, -17}, {-12, 0, -15}};
+    float            READY_SIZE = 0.8f;
+    MOVE_CAMERA_PARA END_CAMERA_DATA;
+
+    // Given by the scene.
+    Ref<Object> m_objStand;
+    Ref<Object> m_objRope, m_objHand;    // what is not wound yet
+    Template<>  m_resHorn;
+    Template<>  m_resWound, m_resIngred;    // whole turns of rope, and a bit of it
+    Template<>  m_resDone, m_resFallen;     // all that is wound, and what slipped off
+
+    void InitSet() override;
+
+    using MG_RoutineMain::isWaitingForPlayer;
+    Ref<Object> cone() const { return m_objStand; }
+    float       wound() const { return m_fWound; }
+
+private:
+    Routine play() override;
+
+    void    MakeIngred();
+    void    bringNext();
+    Routine wind();
+    void    show();
+    vec3    onCone(float wound) const;
+    void    place(Ref<Object> bit, float turn) const;
+    void    showRope(bool on);
+    void    warn(float idle);
+    Routine finish();
+    Routine dance(Ref<Object> horn, vec3 place);
+    Routine fall();
+
+    Ref<Object>       m_objHorn, m_objWound;
+    List<Ref<Object>> m_objTurns, m_objBits;
+    float             m_fWound = 0, m_fSpeed = 0;
+    int               m_iCnt_Warning = 0;
+};

@@ -1,0 +1,21 @@
+#include "game/MG/MG326/MG326_Main.hpp"
+#include "tests/game/MG/MG326_Hand.hpp"
+#include "tests/player/Cook.hpp"
+
+static constexpr const char* SCENE = "MG326_RollInStick";
+
+TEST(DoughWinding, isFair) { expectFairGame(SCENE, 0, windDough); }
+
+TEST(DoughWinding, whoDawdlesLosesTheRope)
+{
+    Cook cook(SCENE, 0);
+    cook.waitForPlay();
+    const auto game = cook.game<MG326_Main>();
+    windDough(cook);
+    cook.wait(1);
+    EXPECT_GT(game->wound(), 0.05f);
+    cook.strip("mishap");
+    cook.wait(6);
+    EXPECT_EQ(game->wound(), 0);
+    EXPECT_EQ(MG_Count::getMgCntNow(), 0);
+}
