@@ -4,12 +4,14 @@
 #include "game/core/ktSystem.hpp"
 #include "game/input/ktCommon.hpp"
 #include "game/input/ktInput.hpp"
+#include "game/input/ktInputLength.hpp"
 
 CONTENT(MG_Rub);
 
-Ref<MG_Rub> MG_Rub::Entry(Ref<Object> food, MG_LINE_PAT_NO arrow, float rot)
+Ref<MG_Rub> MG_Rub::Entry(Ref<Object> food, MG_LINE_PAT_NO arrow, float rot, Ref<Object> guide)
 {
     const auto rub   = food->add<MG_Rub>();
+    rub->m_objGuide  = guide ? guide : food;
     rub->m_ePattern  = arrow;
     rub->m_scrMGLine = MG_Line::EntryWithObject(_GameMainCommon::s_GameMainObj->object, MG_Line::Load(arrow));
     rub->point(rot);
@@ -24,18 +26,22 @@ void MG_Rub::Release()
 
 void MG_Rub::point(float rot)
 {
-    m_scrMGLine->Line360_MdlFollow_3D(object, m_ePattern, {0, 270 - rot, 0});
+    m_scrMGLine->Line360_MdlFollow_3D(m_objGuide, m_ePattern, {0, 270 - rot, 0});
     if (m_bHeld) m_scrMGLine->Change(INST_OUT);
 }
 
 void MG_Rub::frame()
 {
     m_vec3Moved = vec3(0);
+    m_vec2Slid  = vec2(0);
     if (!MG_Main::isPlaying() || ktSystem::GetPause()) return;    // in a pause a held finger seems to be lifted
 
     const bool held = m_bHeld ? ktInput::IsTpDat(0) : ktCommon::chkTPcell(object);
     const vec3 at   = held ? MG_Main::touchedAt(object->worldPosition()) : vec3(0);
-    if (held && m_bHeld) m_vec3Moved = at - m_vec3Finger;
+    if (held && m_bHeld && ktInput::GetTpDatBf().m_bTouchOn) {    // after a pause the finger may be elsewhere
+        m_vec3Moved = at - m_vec3Finger;
+        m_vec2Slid  = vec2(ktInput::GetTpDat().m_vec3Touch - ktInput::GetTpDatBf().m_vec3Touch) / ktInputLength::ConvF(1);
+    }
     if (held != m_bHeld) m_scrMGLine->Change(held ? INST_OUT : INST_IN_WAIT);
     m_vec3Finger = at;
     m_bHeld      = held;

@@ -5,9 +5,6 @@
 #include "game/MG/Common/springBack.hpp"
 #include "game/Sound/SoundManager.hpp"
 #include "game/core/ktSysDef.hpp"
-#include "game/input/ktCommon.hpp"
-#include "game/input/ktInput.hpp"
-#include "game/input/ktInputLength.hpp"
 #include "game/model/ktModelAnim_Mecanim.hpp"
 
 CONTENT(MG171_Ingred, c_fCnt_FuriOk, c_fCnt_FuriBetter, c_fCnt_FuriNg, c_fLen_FuriNg, c_fCnt_FuriAll, c_fFrm_FuriStop, c_fChargeMin,
@@ -17,7 +14,7 @@ void MG171_Ingred::SetNoodles(Ref<Object> noodles)
 {
     m_objIngred = noodles;
     m_fBounce = m_fStopFrm = m_fFrm_Charge = m_fLen_Charge = m_fMovePower = m_bCnt_Charge = m_fMovePowerAll = 0;
-    m_bFlung = m_bHeld = false;
+    m_bFlung                                                                                                = false;
     showDry(0);
 }
 
@@ -27,21 +24,15 @@ void MG171_Ingred::SetFlyAway() { showDry(1); }
 
 // ---- In the player's hand
 
-bool MG171_Ingred::swing()
+void MG171_Ingred::swing(float slid)
 {
     constexpr float LAGS = 0.35f, MOST = 3;
 
-    const bool    wasHeld = std::exchange(m_bHeld, hold());
-    const TPData &finger = ktInput::GetTpDat(), &before = ktInput::GetTpDatBf();
-    const float   range = c_fPosY_Max - c_fPosY_Min, unit = range / c_fLen_Finger;
+    const float range = c_fPosY_Max - c_fPosY_Min, unit = range / c_fLen_Finger;
+    float&      y    = object->position.y;
+    const float last = std::exchange(y, std::clamp(y + slid / c_fPixels * range, c_fPosY_Min, c_fPosY_Max));
+    const float down = (last - y) / unit;
 
-    float down = 0;
-    if (m_bHeld && wasHeld && before.m_bTouchOn) {    // after a pause the finger may be elsewhere
-        const float way  = (finger.m_vec3Touch.y - before.m_vec3Touch.y) / ktInputLength::ConvF(c_fPixels);
-        float&      y    = object->position.y;
-        const float last = std::exchange(y, std::clamp(y + way * range, c_fPosY_Min, c_fPosY_Max));
-        down             = (last - y) / unit;
-    }
     // What is in it comes after.
     m_fBounce               = glm::mix(m_fBounce, std::clamp(down, -MOST, MOST), LAGS);
     m_objIngred->position.y = std::max(m_fBounce, -0.5f);
@@ -49,10 +40,7 @@ bool MG171_Ingred::swing()
     m_fStopFrm = down > c_fChargeMin ? 0 : m_fStopFrm + ktSysDef::ktCOUNT_UP();
     if (down < -c_fChargeMin || m_fStopFrm >= c_fFrm_FuriStop) endStroke();
     if (std::abs(down) > c_fChargeMin) charge(down);
-    return m_bHeld != wasHeld;
 }
-
-bool MG171_Ingred::hold() { return m_bHeld ? ktInput::IsTpDat(0) : ktCommon::chkTPcell(m_objTool); }
 
 void MG171_Ingred::charge(float down)
 {

@@ -28,9 +28,7 @@ public:
     void        SetNoodles(Ref<Object> noodles);
     Ref<Object> GetNoodles() const { return m_objIngred; }
 
-    // Each frame in which the player may shake it. True: it was just taken hold of, or let go.
-    bool swing();
-    bool IsHeld() const { return m_bHeld; }
+    void swing(float slid);    // each frame in which the player may shake it: the finger's way up, in pixels
     bool IsSwingSuccess() const { return m_fMovePowerAll >= c_fCnt_FuriAll; }
     bool IsSwingFailure() const { return m_bFlung; }
 
@@ -38,7 +36,6 @@ public:
     void SetFlyAway();    // the noodles leave their water behind
 
 private:
-    bool hold();
     void charge(float down);
     void endStroke();
     void showDry(float dry);
@@ -48,5 +45,5 @@ private:
     float       m_fStopFrm = 0, m_fFrm_Charge = 0, m_fLen_Charge = 0;
     float       m_fMovePower = 0, m_bCnt_Charge = 0;    // of this jerk: the sum of its speeds, and how many they are
     float       m_fMovePowerAll = 0;
-    bool        m_bFlung = false, m_bHeld = false;
+    bool        m_bFlung        = false;
 };

@@ -1,8 +1,8 @@
 #include "game/MG/MG171/MG171_Main.hpp"
-#include "game/Common/Yaji/MG_Line.hpp"
 #include "game/Common/eff/effPT_Sibuki_EX.hpp"
 #include "game/MG/Common/MG_Grip.hpp"
 #include "game/MG/Common/MG_IngredName.hpp"
+#include "game/MG/Common/MG_Rub.hpp"
 #include "game/MG/Common/MG_Simmer.hpp"
 #include "game/MG/Common/hopInto.hpp"
 #include "game/MG/Common/potSplash.hpp"
@@ -24,7 +24,6 @@ void MG171_Main::InitSet()
     m_cmpIngred->object->position = c_vec3Pos_Into;
     m_cmpIngred->SetDripping(false);
     m_objBowl = copy(m_resBowl, m_objMainParent, c_vec3Pos_Bowl);
-    loadGuide(MG_LINE_PAT_SLIDE);
     setQuota(CLEAR_MAX);
     claimItem(foodItem(variant(0)), {}, m_objPot->worldPosition());
     claimItem("MENU_GameSelect_nabe03", {m_objPot, m_cmpIngred->object}, m_objPot->worldPosition());
@@ -92,16 +91,16 @@ Routine MG171_Main::scoopUp()
 
 Routine MG171_Main::swing()
 {
-    constexpr vec3 UP_AND_DOWN{0, 180, 0};
+    constexpr float UP = 90;
 
-    s_YajiData->Line360_MdlFollow_3D(m_cmpIngred->m_objGuide, MG_LINE_PAT_SLIDE, UP_AND_DOWN);
-    m_bSwing = true;
-    co_await playerTo([this] {
-        if (m_cmpIngred->swing()) s_YajiData->Change(m_cmpIngred->IsHeld() ? INST_OUT : INST_IN_WAIT);
+    const auto rub = MG_Rub::Entry(m_cmpIngred->m_objTool, MG_LINE_PAT_SLIDE, UP, m_cmpIngred->m_objGuide);
+    m_bSwing       = true;
+    co_await playerTo([this, rub] {
+        m_cmpIngred->swing(rub->slid().y);
         return m_cmpIngred->IsSwingSuccess() || m_cmpIngred->IsSwingFailure();
     });
     m_bSwing = false;
-    s_YajiData->Change(INST_OUT);
+    rub->Release();
     m_cmpIngred->SetDripping(false);
 }
 
