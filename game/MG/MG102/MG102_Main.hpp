@@ -1,0 +1,63 @@
+// Scrape the scales off a cod, turn it over with a swipe, and scrape its other side. A caterpillar wears the last scale of each patch.
+#pragma once
+#include "game/MG/frames/MG_RoutineMain.hpp"
+#include "game/model/ktModel_Camera.hpp"
+
+class MG_Line;
+class ktTouchCheck_Line;
+
+class MG102_Main : public MG_RoutineMain {
+public:
+    float c_fLen_TakeOk = 53;     // so far the finger goes for each scale, in pixels of a screen 640 high
+    float c_fRot_Input  = 180;    // the turning stroke; degrees
+
+    // In 60ths of a second.
+    float c_fFrm_EffectWait = 30;    // after a clean side
+    float c_fFrm_WaitTurn   = 45;    // the somersault
+    float c_fFrm_AppKira    = 60;
+
+    float c_fHeight_Turn = 20;
+
+    // Where scales lie, from the head to the tail, and half the fish's width there. Two columns are a patch.
+    List<vec2> c_vec2Columns;
+
+    MOVE_CAMERA_PARA m_clsCameraComp;
+
+    // Given by the scene.
+    Ref<Object>       m_objBoard, m_objFish;
+    List<Ref<Object>> m_objSides;
+    Template<>        m_resPatch;
+    List<Template<>>  m_resScales;
+    Ref<Object>       m_objCaterpillar;
+    List<Ref<Object>> m_objPlates;    // where it wears them
+
+    void InitSet() override;
+    void ResultSet() override;
+
+    bool              isWaitingForTurn() const { return bool(m_cmpInput); }
+    List<Ref<Object>> unfinished() const;    // patches of the upper side
+
+private:
+    struct Patch {
+        Ref<Object>       object;
+        List<Ref<Object>> scales;
+    };
+
+    Routine opening() override;
+    Routine play() override;
+    void    stopPlay() override;
+
+    void    layScales(Ref<Object> side);
+    void    pointAtScales(bool isLater);
+    bool    scrape();
+    void    take(Patch& patch);
+    Routine turnOver();
+
+    Ref<MG_Line>           m_cmpMGLine, m_cmpMGLine_Slide;    // how to scrape, how to turn
+    Ref<ktTouchCheck_Line> m_cmpInput;                        // while the turning stroke is awaited
+    List<Patch>            m_patches;                         // with scales, of the upper side
+    int                    m_iClearCount = 0, m_iPlates = 0;
+
+    Ref<Object> m_objTouched;        // the patch where the stroke began,
+    vec2        m_vec2Touched{0};    // and its place on the screen
+};
