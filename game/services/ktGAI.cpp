@@ -6,7 +6,12 @@ CONTENT(ktGAI);
 
 Template<> ktGAI::Load() { return loadTemplate(std::string(_Yl_Folder::NATIVE) + "GAv3"); }
 
-void ktGAI::Init(Ref<Object> at_Obj, Template<> ld_Obj) { instance = copy(ld_Obj, at_Obj)->need<ktGAI>(); }
+void ktGAI::Init(Ref<Object> at_Obj, Template<> ld_Obj)
+{
+    instance = copy(ld_Obj, at_Obj)->need<ktGAI>();
+    callDevice("DispatchHits");    // what an earlier run could not send
+    ktGoogleAnalytics::setInstance(instance);
+}
 
 void ktGAI::LogScreen(std::string_view screenName)
 {

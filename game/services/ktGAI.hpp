@@ -11,3 +11,12 @@ public:
     static void       LogScreen(std::string_view screenName);
     static void       LogEvent(std::string_view category, std::string_view event, std::string_view name, int value);
 };
+
+// The same tracker, for who knows only this name.
+struct ktGoogleAnalytics {
+    static Ref<ktGAI> instance() { return _instance; }
+    static void       setInstance(Ref<ktGAI> tracker) { _instance = tracker; }
+
+private:
+    static inline Ref<ktGAI> _instance;
+};
