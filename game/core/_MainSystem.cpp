@@ -18,6 +18,7 @@
 #include "game/model/ktModel_Camera.hpp"
 #include "game/model/ktScreenShot.hpp"
 #include "game/model/ktShader.hpp"
+#include "game/services/ktAchieveIF.hpp"
 
 CONTENT(_MainSystem, _KT_DEBUG_LOG);
 
@@ -80,7 +81,11 @@ void _MainSystem::ktInitApplication()
     _MenuSystem::LoadMenu();
 }
 
-void _MainSystem::start() { _MenuSystem::EntryMenu(object); }
+void _MainSystem::start()
+{
+    _MenuSystem::EntryMenu(object);
+    ktAchieveIF::Init(object);
+}
 
 void _MainSystem::frame()
 {

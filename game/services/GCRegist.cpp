@@ -1,4 +1,5 @@
 #include "game/services/GCRegist.hpp"
+#include "game/core/ktDebug.hpp"
 #include "game/services/ktAchieveIF.hpp"
 #include <algorithm>
 #include <span>
@@ -10,6 +11,9 @@ static void tell(int count, std::span<const AchieveTable> family)
 
 void GCRegist::Regist(int recipeNum, int goldNum, int cookNum, int combiNum, int discoverNum)
 {
+    if (!ktAchieve::isConnect()) return;
+    if (!ktAchieve::isSendEnable()) return ktDebug::Report("GCRegist.Regist() ktAchieve.isSendEnable() == false.");
+
     tell(recipeNum, acRcpTbl);
     tell(goldNum, acGldTbl);
     tell(cookNum, acCokTbl);

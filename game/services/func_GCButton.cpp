@@ -1,6 +1,41 @@
 #include "game/services/func_GCButton.hpp"
+#include "game/core/ktDebug.hpp"
 #include "game/tasks/task_SpriteButton.hpp"
 #include "game/tasks/task_SpriteButton_Platform.hpp"
+
+static void report(std::string_view text)
+{
+    if (func_GCButton::m_DebLogOn) ktDebug::Report(text);
+}
+
+bool func_GCButton::IsSignIn()
+{
+    const bool isSignedIn = ktAchieve::isConnect();
+    if (std::exchange(m_bDebLog_SignIn, isSignedIn) != isSignedIn)
+        report(isSignedIn ? "func_GCButton: サインイン中" : "func_GCButton: サインアウト中");
+    return isSignedIn;
+}
+
+void func_GCButton::SetViwe()
+{
+    report("GC : View開始");
+    ktAchieveIF::View();
+    report("GC : View終了");
+}
+
+void func_GCButton::SetGoogleLogInOut()
+{
+    report("Google: LogInOut開始");
+    ktAchieveIF::LogInOut();
+}
+
+bool func_GCButton::IsGoogleLogInOutEnd()
+{
+    const ktAchieve::eLoginState state = ktAchieve::getLoginState();
+    if (state == ktAchieve::eLoginState::ING) return false;
+    report(fmt::format("Google: LogInOut終了：{}", int(state)));
+    return true;
+}
 
 func_GCButton::Button func_GCButton::EntryButton_GC(Ref<Object> objPrefab, Ref<Object> objOya)
 {
@@ -12,6 +47,7 @@ bool func_GCButton::SetButtonAnim_GC(Button button)
     if (!button) return false;
 
     const bool isSignedIn = IsSignIn();
+    report(isSignedIn ? "Google: ログイン状態" : "Google: ログアウト状態");
     if (isSignedIn) button->SetButtonAnimIn();
     else button->SetButtonAnimOut();
     return isSignedIn;

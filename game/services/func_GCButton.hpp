@@ -13,10 +13,13 @@ struct func_GCButton {
     static constexpr vec3 VEC_POS_GOOGLE{-48, -48, 0};
     static constexpr vec3 VEC_POS_GC{-150, -48, 0};
 
-    static bool IsSignIn() { return ktAchieve::isConnect(); }
-    static void SetViwe() { ktAchieveIF::View(); }
-    static void SetGoogleLogInOut() { ktAchieveIF::LogInOut(); }
-    static bool IsGoogleLogInOutEnd() { return !ktAchieve::isLoggingInOrOut(); }
+    static inline bool m_DebLogOn       = false;    // reports what the buttons do
+    static inline bool m_bDebLog_SignIn = false;    // as last reported
+
+    static bool IsSignIn();
+    static void SetViwe();
+    static void SetGoogleLogInOut();
+    static bool IsGoogleLogInOutEnd();
 
     static Button EntryButton_GC(Ref<Object> objPrefab, Ref<Object> objOya);
     static bool   SetButtonAnim_GC(Button button);    // it comes while someone is signed in, else it goes; true: it comes

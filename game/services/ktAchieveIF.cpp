@@ -1,24 +1,85 @@
 #include "game/services/ktAchieveIF.hpp"
-#include "engine/device/Device.hpp"
+#include "game/core/SysText.hpp"
 #include "game/core/ktDebug.hpp"
+#include "game/core/ktFileIO.hpp"
+#include "game/gameflow/_MenuSystem.hpp"
+#include "game/services/ktAchieveManager.hpp"
 
-bool ktAchieve::isThere() { return callDevice("isConnected").has_value(); }
-bool ktAchieve::isConnect() { return callDevice("isConnected") == "yes"; }
-bool ktAchieve::isLoggingInOrOut() { return callDevice("getLoginState") == "ING"; }
+static Ref<ktAchieveManager> manager()
+{
+    if (!ktAchieveIF::instance) ktDebug::Warning("ktAchieveIF.Init( go ) is not called");
+    return ktAchieveIF::instance;
+}
 
-void ktAchieveIF::View() { callDevice("showAchivmentsUI"); }
-void ktAchieveIF::ViewLB() { callDevice("showLeaderBoardsUI"); }
+static Ref<ktAchieveManager> connected() { return manager() && ktAchieve::isConnect() ? ktAchieveIF::instance : nullptr; }
 
-void ktAchieveIF::LogInOut() { callDevice(ktAchieve::isConnect() ? "disConncet" : "connecet"); }
+static void setNotLoginTexts()
+{
+    using enum eZEFA_SYS_TEXT;
+    ktAchieve::setNotLoginTitle(SysText::Get(GC_NOT_LOGIN_TITLE));
+    ktAchieve::setNotLoginText(SysText::Get(GC_NOT_LOGIN_TEXT));
+    ktAchieve::setNotLoginBtn(SysText::Get(GC_NOT_LOGIN_BTN));
+}
+
+Template<> ktAchieveIF::LoadPrefab() { return ktFileIO::Load(_Yl_Folder::NATIVE + "Achieve"); }
+
+Ref<ktAchieveManager> ktAchieveIF::Init(Ref<Object> at_Obj, Template<> in_Obj)
+{
+    if (instance || !ktAchieve::isThere()) return instance;
+
+    instance = copy(in_Obj ? in_Obj : LoadPrefab(), at_Obj)->need<ktAchieveManager>();
+    _MenuSystem::SET_MM_SAVE_ON();
+    instance->init();
+    return instance;
+}
+
+void ktAchieveIF::Connect()
+{
+    if (manager() && !ktAchieve::isConnect()) instance->connecet();
+}
+
+void ktAchieveIF::DisConnect()
+{
+    if (connected()) instance->disConncet();
+}
+
+void ktAchieveIF::LogInOut()
+{
+    if (!manager()) return;
+
+    instance->beginLogin();
+    if (ktAchieve::isConnect()) DisConnect();
+    else Connect();
+    _MenuSystem::SET_MM_SAVE_ON();
+}
+
+void ktAchieveIF::View()
+{
+    if (!manager()) return;
+    setNotLoginTexts();
+    instance->showAchivmentsUI();
+}
+
+void ktAchieveIF::ViewLB()
+{
+    if (!manager()) return;
+    setNotLoginTexts();
+    instance->showLeaderBoardsUI();
+}
+
+void ktAchieveIF::Load()
+{
+    if (connected()) instance->loadAchievements();
+}
 
 void ktAchieveIF::Regist(int id, float val)
 {
-    if (ktAchieve::isConnect()) callDevice("regist", {std::to_string(id), fmt::format("{}", val)});
+    if (connected()) instance->regist(ktAchieve::getItem(id), val);
 }
 
 void ktAchieveIF::RegistLB(int id, int val)
 {
-    if (val < 1) ktDebug::Report("ktAchieveIF.RegistLB( ) val is 0!");
-    else if (!ktAchieve::isConnect()) ktDebug::Report("RegistLB: not connected");
-    else callDevice("submitScore", {std::to_string(id), std::to_string(val)});
+    if (!manager()) return;
+    if (val < 1) ktDebug::Warning("ktAchieveIF.RegistLB( ) val is 0!");
+    else if (connected()) instance->submitScore(ktLB::getItem(id), val);
 }

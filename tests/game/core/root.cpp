@@ -14,6 +14,7 @@
 #include "game/kitchen/zefaControl.hpp"
 #include "game/kitchen/zefaKitchen.hpp"
 #include "game/model/ktModel_CameraMain.hpp"
+#include "game/services/ktAchieveIF.hpp"
 #include "tests/engine/records/RecordsFolder.hpp"
 #include <gtest/gtest.h>
 
@@ -204,6 +205,9 @@ TEST_F(Transit, offersANewChallengeRecordOnceItIsStored)
         if (operation == "submitScore") offers.push_back({words.at(0), words.at(1), storedCoins(folder) < 0 ? "not stored" : "stored"});
         return "yes";
     });
+    LITEM::items[1] = "skewers";
+    ktAchieveIF::Init(_MainSystem::s_clsMainSystem->object);
+    _MenuSystem::CLR_MM_SAVE_ON();
     zefaGameInfo::setGameInfo(GAME_NO_DEF::_093, 1);
     zefaSaveData::getZefaSAVEdata().m_strChallengeSecret[1].m_iScore = 4200;
     _MenuSystem::SET_CHALLENGE_HIGH_SCORE();
@@ -211,5 +215,5 @@ TEST_F(Transit, offersANewChallengeRecordOnceItIsStored)
     change(MAIN);
     _MenuSystem::SET_MM_SAVE_ON();
     change(MAIN);
-    EXPECT_EQ(offers, (List<DeviceWords>{{"1", "4200", "stored"}}));
+    EXPECT_EQ(offers, (List<DeviceWords>{{"skewers", "4200", "stored"}}));
 }

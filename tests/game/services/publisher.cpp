@@ -14,6 +14,7 @@ struct DeviceSide {
     DeviceSide()
     {
         answerDeviceCalls([this](std::string_view operation, const DeviceWords&) -> DeviceAnswer {
+            if (operation == "isConnected") return {};    // it has no games service
             asked.emplace_back(operation);
             return "";
         });

@@ -1,5 +1,4 @@
 #include "engine/content/Files.hpp"
-#include "engine/device/Device.hpp"
 #include "game/Common/Web/MENU_WebDisp.hpp"
 #include "game/Menu/Option/MENU_SelectLanguage.hpp"
 #include "game/Sound/SoundManager.hpp"
@@ -10,6 +9,7 @@
 #include "game/gameflow/zefaSaveData.hpp"
 #include "game/tasks/task_SpriteButton.hpp"
 #include "tests/engine/records/RecordsFolder.hpp"
+#include "tests/game/services/GamesService.hpp"
 #include "tests/player/FrontDoor.hpp"
 #include "tests/player/TestServer.hpp"
 
@@ -207,14 +207,7 @@ TEST(TopMenu, showsNothingThatIsNotConnected)
 
 TEST(TopMenu, servesAGamesServiceAndASocialPageWhereThereAreAny)
 {
-    static bool                     isSignedIn = false;
-    static std::vector<std::string> opened;
-    answerDeviceCalls([](std::string_view operation, const DeviceWords& words) -> DeviceAnswer {
-        if (operation == "connecet" || operation == "disConncet") isSignedIn = operation == "connecet";
-        if (operation == "showAchivmentsUI") opened.push_back("trophies");
-        if (operation == "openInBrowser") opened.push_back(words[0]);
-        return operation == "isConnected" && isSignedIn ? "yes" : "";
-    });
+    GamesService service(false);
     MENU_WebDisp::s_SnsPages[true] = {"https://example.org/ja", "https://example.org/en"};
 
     Player    player("Menu_TopMenu");
@@ -224,13 +217,15 @@ TEST(TopMenu, servesAGamesServiceAndASocialPageWhereThereAreAny)
     EXPECT_FALSE(trophies->IsButtonWait());
     EXPECT_FALSE(findObject("Short messages")->shown());
 
-    isSignedIn = true;
+    service.sign(true);
     door.press("service-trophies(Clone)");
     player.picture("connected");
     door.press("Fan page");
-    EXPECT_EQ(opened, (std::vector<std::string>{"trophies", "https://example.org/en"}));
+    ASSERT_EQ(service.asked.size(), 2u);
+    EXPECT_TRUE(service.asked[0].starts_with("showAchivmentsUI"));
+    EXPECT_EQ(service.asked[1], "openInBrowser https://example.org/en");
 
     door.press("sign-in(Clone)");
-    EXPECT_FALSE(isSignedIn || trophies->IsButtonWait());
+    EXPECT_FALSE(service.isSignedIn || trophies->IsButtonWait());
     door.choose("Options", "Menu_OptMenu");
 }

@@ -1,8 +1,8 @@
-#include "engine/device/Device.hpp"
 #include "game/Menu/Common/MenuScene.hpp"
 #include "game/gameflow/Table/zefaTextTable.hpp"
 #include "game/services/GCRegist.hpp"
 #include "tests/game/Menu/Result/Diner.hpp"
+#include "tests/game/services/GamesService.hpp"
 #include "tests/player/BookReader.hpp"
 #include "tests/player/SideMenus.hpp"
 
@@ -98,23 +98,18 @@ TEST(Trophies, ofTheFirstPerfectDishAreAnnouncedOneByOne)
 
 TEST(Trophies, areLeftToTheGamesServiceWhenSomebodyIsSignedIn)
 {
-    std::map<int, float> progress;
-    answerDeviceCalls([&](std::string_view operation, const DeviceWords& words) -> DeviceAnswer {
-        if (operation == "regist") progress[std::stoi(words[0])] = std::stof(words[1]);
-        return "yes";
-    });
-    Diner diner("Menu_RecipeResult", {});
+    GamesService service;
+    const auto   progress = [&](eJISSEKI_LIST which) { return service.achievements[ktAchieve::getItem(int(which))].current; };
+    Diner        diner("Menu_RecipeResult", {});
     goOnFromTheDish(diner);
 
     diner.eachFrame = [] { EXPECT_TRUE(sceneName() != TrophyVisitor::SCENE || MenuScene::isCurtainClosed()); };
     EXPECT_TRUE(TrophyVisitor(diner).receive().empty());
 
-    diner.waitFor("all to be sent", [&] { return progress.size() == size_t(_MAX); });
-    EXPECT_EQ(progress[int(_RECIPETYPE_01)], 100);
-    EXPECT_FLOAT_EQ(progress[int(_RECIPETYPE_05)], 20);
-    EXPECT_EQ(progress[int(_HAKKENCLEAR_05)], 0);
+    diner.waitFor("it to be sent", [&] { return progress(_RECIPETYPE_01) == 100; });
+    EXPECT_EQ(progress(_RECIPETYPE_05), 20);
+    EXPECT_EQ(progress(_HAKKENCLEAR_05), 0);
     EXPECT_EQ(GCRegist::acDscTbl[2].start(), 15);
-    answerDeviceCalls({});
 }
 
 }
