@@ -1,0 +1,3 @@
+#include "game/MG/MG054/MG054_DieDrawing_Data.hpp"
+
+CONTENT(MG054_DieDrawing_Data, p_ItemDiv, p_BaseDiv, p_BaseData, p_ItemData, p_IngredData, p_HoleData, p_BittenData, p_MarksObj, p_Marks);
