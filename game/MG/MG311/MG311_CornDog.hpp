@@ -1,0 +1,72 @@
+// Pull the frying basket down into the oil, and up again when the food is golden. It takes it for a bath, and its face tells.
+#pragma once
+#include "game/MG/frames/MG_RoutineMain.hpp"
+#include "game/model/ktModel_Camera.hpp"
+
+class MG311_CornDog_Ingred;
+class MG_Meter;
+class MG_Simmer;
+class ktTouchCheck_Line;
+
+class MG311_CornDog : public MG_RoutineMain {
+public:
+    enum DOG_INGRED_STATE { PRE_BURN, OK, GOOD, KOGE };
+
+    // The frying: it begins to be done, is golden, should be out, is burnt.
+    float METER_YELLOW_START_CNT    = 300;
+    float METER_CLEAR_START_CNT     = 480;
+    float METER_CLEAR_DIV_CNT       = 120;
+    float METER_CLEAR_AFTER_DIV_CNT = 30;
+    float METER_ALL_CNT             = 720;
+
+    List<float> METER_MOVE_SPD{1, 1.5f, 4};    // in a 60th of a second; easy, normal, hard
+
+    // In 60ths of a second.
+    float CORN_DOG_IN_ANIM_Y_CNT    = 30;
+    float END_CORN_DOG_OUT_ANIM_CNT = 24;
+    float END_WAIT_CNT              = 60;
+
+    float P_Y_TOOL_SET = 19, P_Y_COMMAND_DOWN = 8.6f;    // the basket's height over the oil and in it
+    float P_X_2D_METER = 0, P_Y_2D_METER = 230, METER_SIZE = 0.6f;
+
+    MOVE_CAMERA_PARA NEAR_CAMERA_DATA, END_CAMERA_DATA;
+
+    // Given by the scene.
+    List<Template<>> p_FileData;                                         // the foods, by variant
+    Ref<Object>      p_FryerKagoObj, p_IngredSetObj, p_CommandPosObj;    // the basket, its floor and its handle
+    Ref<MG_Simmer>   p_SuimenPosObj;                                     // stands on the oil
+
+    void InitSet() override;
+    void ResultSet() override;
+
+    using MG_RoutineMain::isWaitingForPlayer;
+    bool             isFrying() const { return bool(s_CommandTask); }
+    DOG_INGRED_STATE state() const { return s_IngredState; }
+
+private:
+    Routine opening() override;
+    Routine play() override;
+    void    stopPlay() override;
+
+    Routine lower();
+    Routine fry();
+    Routine lift();
+    Routine shiver();
+    Routine finish();
+    Routine moveBasket(float to, float length);
+
+    void  placeBasket(float sunk);
+    float burnsAt() const;
+    void  cook();
+    void  change(DOG_INGRED_STATE state);
+    void  showMeter();
+
+    Ref<MG311_CornDog_Ingred> s_IngredModel;
+    Ref<MG_Meter>             s_MeterTask;
+    Ref<ktTouchCheck_Line>    s_CommandTask;
+    DOG_INGRED_STATE          s_IngredState = PRE_BURN;
+    float                     s_MeterCnt    = 0;        // of the frying, kept when it is lifted too early
+    float                     m_fSunk       = 0;        // the basket, 0 to 1
+    bool                      s_SuimenFlag  = false;    // it is in the oil
+    bool                      m_bLowered    = false;
+};
