@@ -1,0 +1,166 @@
+#include "game/MG/MG389/MG389_Main.hpp"
+#include "game/Common/eff/effPT_BaseFunc.hpp"
+#include "game/Common/eff/effPT_Powder_EX.hpp"
+#include "game/MG/Common/MG_Grip.hpp"
+#include "game/MG/Common/MG_IngredName.hpp"
+#include "game/MG/Common/hopInto.hpp"
+#include "game/MG/Common/springBack.hpp"
+#include "game/Sound/SoundManager.hpp"
+#include "game/model/ktMoveCamera.hpp"
+#include "game/tasks/Counting.hpp"
+#include "game/tasks/task_ModelCircleJump.hpp"
+
+#include <cmath>
+
+CONTENT(MG389_Main, inherited<MG_RoutineMain>, c_iPaintNumMax, c_fLen_PaintMax, c_fHeight_ToolKnifeIn, c_fFrm_ToolKnifeIn,
+        c_fHeight_Rolling, c_fFrm_Rolling, c_fFrm_Fall, c_fFrm_ChakoshiArrive, c_fFrm_ChakoshiMove, c_fLenX_ChakoshiMove,
+        c_fLenZ_ChakoshiMove, c_fFrm_ChakoshiSePlay, c_vec3Pos_ToolKnifeInit, c_vec3Pos_ChakoshiInit, c_vec3Pos_ChakoshiArrive,
+        c_vec3Pos_IngredSubInit, END_CAMERA_DATA, m_objTool, m_cmpIngred, m_objFaces, m_objLinkedToolStarts, m_cmpTool_Knife,
+        m_cmpTool_Fork, m_objTool_Chakoshi, m_cmpIngredSub, m_objIngredEx, m_objGuest, m_objGuestPlace, m_objGuestSnow);
+
+static Routine carry(Ref<Object> tool, vec3 to, float height, float length)
+{
+    const auto jump = task_ModelCircleJump::Entry(tool, to, height, length);
+    co_await until([jump] { return jump->IsEnd(); });
+    jump->Release();
+}
+
+// ---- Setting up
+
+void MG389_Main::InitSet()
+{
+    for (const Ref<Object>& each : {m_cmpTool_Knife, m_cmpTool_Fork}) each->position = c_vec3Pos_ToolKnifeInit;
+    claimItem(foodItem(variant(0)), {m_cmpIngred}, m_cmpIngred->worldPosition());
+    claimItem("MENU_GameSelect_Manaita00", {m_objTool}, m_objTool->worldPosition());
+}
+
+Routine MG389_Main::opening()
+{
+    springBack(m_cmpIngred, SQUASHED * m_cmpIngred->scale, m_cmpIngred->scale);
+    SoundManager::playSEone(SE::SE_CF1_KYOTSU_BOFUN);
+    co_await bringTool();
+}
+
+void MG389_Main::ResultSet() { _GameMainCommon::GameResult(gradeByThirds(m_iNowPaint, c_iPaintNumMax)); }
+
+// ---- Play
+
+Routine MG389_Main::play()
+{
+    const int face = int(m_objLinkedToolStarts.size());
+    for (;;) {
+        co_await stroke();
+        if (m_iNowPaint == c_iPaintNumMax) break;
+
+        if (m_iNowPaint % face == 0) co_await turnLog();
+        co_await bringTool();
+    }
+    ktMoveCamera::Entry_Kill(p_Camera, END_CAMERA_DATA, c_fFrm_Fall);
+    co_await addBranch();
+    co_await letItSnow();
+    sparkle(400);
+    co_await frames(60);
+}
+
+void MG389_Main::stopPlay()
+{
+    if (m_scrGrip) std::exchange(m_scrGrip, {})->Release();
+}
+
+Ref<Object> MG389_Main::tool() const { return m_iNowPaint < c_iPaintNumMax / 2 ? m_cmpTool_Knife : m_cmpTool_Fork; }
+
+vec3 MG389_Main::strokeStart() const { return m_objLinkedToolStarts[m_iNowPaint % m_objLinkedToolStarts.size()]->position; }
+
+Routine MG389_Main::bringTool()
+{
+    SoundManager::playSEone(SE::SE_KYOTSU_TOBUOTO_HANYOU);
+    co_await carry(tool(), strokeStart(), c_fHeight_ToolKnifeIn, c_fFrm_ToolKnifeIn);
+}
+
+// The tool follows the finger, but never back.
+Routine MG389_Main::stroke()
+{
+    constexpr float RIGHT = 0, LENGTH = 500, SOUNDS = 0.2f, JOLT = 0.95f;
+
+    m_scrGrip = MG_Grip::Entry(tool()->need("grip"), MG_LINE_PAT_YAJI_S, RIGHT, LENGTH);
+    co_await playerTo([this] {
+        const float share  = m_scrGrip->pulled();
+        tool()->position.x = strokeStart().x - share * c_fLen_PaintMax;
+        showStroke(share);
+        if (m_scrGrip->tugs(SOUNDS)) SoundManager::playSEOnePitch(SE::SE_MOYACHI_CHIGIRI_UGOKASU, 1 + 0.5f * share);
+        return share == 1;
+    });
+    stopPlay();
+    springBack(m_cmpIngred, m_cmpIngred->scale * vec3(1 / JOLT, JOLT, 1 / JOLT), m_cmpIngred->scale);
+    SoundManager::playSEOnePitch(SE::SE_CF1_MG052_KUTTSUKERU, _GameMainCommon::climb());
+
+    const Ref<Object> used = tool();
+    if (++m_iNowPaint % (c_iPaintNumMax / 2) == 0) run(this, carry(used, c_vec3Pos_ToolKnifeInit, 0, c_fFrm_ToolKnifeIn));
+}
+
+void MG389_Main::showStroke(float share)
+{
+    const int         face = int(m_objLinkedToolStarts.size()), faces = int(m_objFaces.size());
+    const int         layer = m_iNowPaint / (face * faces);
+    const Ref<Object> part  = m_objFaces[m_iNowPaint / face % faces]->children()[layer * face + m_iNowPaint % face];
+    part->setActive(share > 0);
+    part->scale.x = share;
+}
+
+Routine MG389_Main::turnLog()
+{
+    markRight(m_cmpIngred, {200, 60});
+    const auto hop = task_ModelCircleJump::Entry(m_cmpIngred, m_cmpIngred->position, c_fHeight_Rolling, c_fFrm_Rolling);
+    hop->SetRotate({0, m_cmpIngred->angles.y + 180, 0});
+    SoundManager::playSEone(SE::SE_HOTDOG_TE_UGOKASU);
+    co_await until([hop] { return hop->IsEnd(); });
+    hop->Release();
+}
+
+// ---- What is left to do
+
+Routine MG389_Main::addBranch()
+{
+    constexpr float HEIGHT = 14, FRAMES = 30;
+
+    run(this, hopInto(m_objGuest, m_objGuestPlace, HEIGHT, FRAMES, vec3(0), m_objGuest->scale.x));
+    const vec3 place         = m_cmpIngredSub->position;
+    m_cmpIngredSub->position = place + c_vec3Pos_IngredSubInit;
+    m_cmpIngredSub->setActive(true);
+    SoundManager::playSEone(SE::SE_KYOTSU_OTOSU_HANNYOU);
+    co_await carry(m_cmpIngredSub, place, 0, c_fFrm_Fall);
+    SoundManager::playSEone(SE::SE_CF1_MG052_KUTTSUKERU);
+    springBack(m_cmpIngredSub, SQUASHED * m_cmpIngredSub->scale, m_cmpIngredSub->scale);
+}
+
+// On the log, and on whoever sits there.
+Routine MG389_Main::letItSnow()
+{
+    constexpr float SWINGS = 2, SHAKES = 12, SUNK = 0.85f;
+
+    m_objTool_Chakoshi->position = c_vec3Pos_ChakoshiInit;
+    m_objTool_Chakoshi->setActive(true);
+    co_await carry(m_objTool_Chakoshi, c_vec3Pos_ChakoshiArrive, 0, c_fFrm_ChakoshiArrive);
+
+    MG_IngredName::SetIngredName_RecpeTbl();
+    const auto powder = effPT_Powder_EX::Entry(effPT_Powder_EX::Load(eEFF_POWDER_TYPE::_01_00), m_objTool_Chakoshi,
+                                               eEFF_POWDER_TYPE::_01_00, eEFF_POWDER_COLOR::DEF, eEFF_POWDER_MOVE_PAT::DEF, vec3(0), false);
+    effPT_BaseFunc::SetLoop(powder, true);
+    m_objIngredEx->setActive(true);
+    m_objGuestSnow->setActive(true);
+    float sounds = 0;
+    for (float count = 0; !countTo(count, c_fFrm_ChakoshiMove); co_await nextFrame()) {
+        const float share            = count / c_fFrm_ChakoshiMove;
+        m_objTool_Chakoshi->position = c_vec3Pos_ChakoshiArrive + vec3(c_fLenX_ChakoshiMove * fullWave(std::fmod(share * SWINGS, 1.f)), 0,
+                                                                       c_fLenZ_ChakoshiMove * fullWave(std::fmod(share * SHAKES, 1.f)));
+        m_objIngredEx->scale         = glm::mix(vec3(1, SUNK, SUNK), vec3(1), share);
+        m_objGuestSnow->scale        = vec3(share);
+        if (count >= sounds) {
+            SoundManager::playSE(SE::SE_KONAFURUI);
+            sounds += c_fFrm_ChakoshiSePlay;
+        }
+    }
+    effPT_Powder_EX::Release(powder);
+    co_await carry(m_objTool_Chakoshi, c_vec3Pos_ChakoshiInit, 0, c_fFrm_ChakoshiArrive);
+    m_objTool_Chakoshi->setActive(false);
+}
