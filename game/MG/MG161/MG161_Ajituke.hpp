@@ -1,0 +1,55 @@
+// Five shakers come down behind the food and leave again. Tap the shadow of one while it stands there, and it seasons the food.
+#pragma once
+#include "game/MG/frames/MG_RoutineMain.hpp"
+#include "game/model/ktModel_Camera.hpp"
+
+class MG161_Ajituke_Item;
+class MG_Meter;
+
+class MG161_Ajituke : public MG_RoutineMain {
+public:
+    int SPEED_RATIO_CLEAR_MAX = 12;    // good taps, until they come fastest
+    int SPEED_RATIO_MINUS_NUM = 5;     // a miss takes back so many
+
+    // In 60ths of a second: at first, and when they come fastest.
+    vec2 ITEM_MOVE_CNT{36, 24};    // on their way down
+    vec2 ITEM_WAIT_CNT{60, 30};    // standing there
+    vec2 ITEM_SET_CNT{45, 20};     // from one to the next
+
+    float NG_ANIM_CNT  = 50;    // a miss
+    float END_ANIM_CNT = 60;
+
+    MOVE_CAMERA_PARA END_CAMERA_DATA;
+
+    // Given by the scene.
+    Template<>                    p_Pinch;    // white grains
+    List<Ref<MG161_Ajituke_Item>> p_ItemData;
+    Ref<MG_Meter>                 p_MeterTask;
+
+    void InitSet() override;
+
+    Ref<MG161_Ajituke_Item> standing() const;    // one that may be tapped
+    using MG_RoutineMain::isWaitingForPlayer;
+
+private:
+    Routine opening() override;
+    Routine play() override;
+    void    stopPlay() override;
+
+    bool    watchTaps();
+    void    pointAtFirst();
+    Routine season(Ref<MG161_Ajituke_Item> item);
+    void    sprinkle(vec4 colour);
+    Routine miss();
+    Routine bow();
+
+    void  SetMoveItemFunc();
+    float atSpeed(vec2 amounts) const;
+    bool  isQuiet() const;
+
+    Ref<Object>                   s_BaseIngredObj;
+    List<Ref<MG161_Ajituke_Item>> s_SetPos;    // have come in this round
+    Ref<MG161_Ajituke_Item>       s_Touched, s_Pointed;
+    int                           s_SpdRatioNum = 0;
+    float                         s_SetCnt      = 0;
+};

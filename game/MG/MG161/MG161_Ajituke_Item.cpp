@@ -1,0 +1,75 @@
+#include "game/MG/MG161/MG161_Ajituke_Item.hpp"
+#include "engine/look/Renderer.hpp"
+#include "engine/movement/Tween.hpp"
+#include "game/Common/tool/tool_bin_00.hpp"
+#include "game/MG/Common/shadeOf.hpp"
+#include "game/MG/Common/springBack.hpp"
+#include "game/Sound/SoundManager.hpp"
+#include "game/tasks/Counting.hpp"
+
+CONTENT(MG161_Ajituke_Item, DIV_Y_ITEM_MOVE, DIV_Y_OK_AREA, p_Item, p_Colour, p_AnimPos);
+
+void MG161_Ajituke_Item::start()
+{
+    constexpr float FAINT = 0.2f;
+
+    const Ref<Object> model = copy(p_Item, object)->object;
+    s_Shadow                = shadeOf(model);
+    s_Shadow->forEach<Renderer>([](Renderer& renderer) { renderer.colour.a = FAINT; });    // it has many layers
+    s_Shadow->setActive(true);
+    destroy(model);
+}
+
+Routine MG161_Ajituke_Item::Come(float fall, float stay)
+{
+    s_MoveFlag         = COMING;
+    s_Holder           = newObject("ItemObj", object);
+    s_Holder->position = {0, DIV_Y_ITEM_MOVE, 0};
+    s_BaseModel        = copy(p_Item, s_Holder);
+    for (float count = 0; (s_MoveFlag == COMING || s_MoveFlag == DOWN) && !countTo(count, fall); co_await nextFrame()) {
+        s_Holder->position.y = DIV_Y_ITEM_MOVE * (1 - count / fall);
+        if (s_Holder->position.y < DIV_Y_OK_AREA) s_MoveFlag = DOWN;
+    }
+    if (s_MoveFlag == DOWN) {
+        s_Holder->position.y = 0;
+        s_Shadow->setActive(false);
+        SoundManager::playSEone(SE::SE_KATA_OTOSU_BOUND);
+        springBack(s_Holder, SQUASHED);
+    }
+    for (float count = 0; s_MoveFlag == DOWN && !countTo(count, stay);) co_await nextFrame();
+    if (s_MoveFlag != POURING) co_await Leave();
+}
+
+void MG161_Ajituke_Item::SetOut()
+{
+    if (s_MoveFlag == COMING || s_MoveFlag == DOWN) s_MoveFlag = LEAVING;
+}
+
+Routine MG161_Ajituke_Item::Pour()
+{
+    constexpr float SECONDS = 0.15f, SPEED = 1.7f;
+
+    s_Shadow->setActive(true);
+    springBack(s_Holder, SWOLLEN);
+    moveTo(s_Holder, object->toLocal(p_AnimPos), SECONDS, Ease::CIRC_OUT);
+    s_BaseModel->Set_Speed(SPEED);
+    if (p_AnimPos.x > 0) {
+        s_BaseModel->object->angles.y = 180;
+        s_BaseModel->Set_Tilt_R();
+    } else s_BaseModel->Set_Tilt();
+    co_await seconds(SECONDS);
+    const auto bottle = s_BaseModel;
+    co_await until([bottle] { return bottle->Get_End(); });
+}
+
+Routine MG161_Ajituke_Item::Leave()
+{
+    constexpr float SECONDS = 0.3f;
+
+    s_MoveFlag = LEAVING;
+    s_Shadow->setActive(true);
+    moveTo(s_Holder, s_Holder->position + vec3(0, DIV_Y_ITEM_MOVE, 0), SECONDS, Ease::SINE_IN);
+    co_await seconds(SECONDS);
+    destroy(s_Holder);
+    s_MoveFlag = AWAY;
+}
