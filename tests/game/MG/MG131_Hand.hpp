@@ -1,0 +1,4 @@
+#pragma once
+#include "tests/player/Player.hpp"
+
+void shakeBag(Player& player);
