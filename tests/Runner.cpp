@@ -1,4 +1,5 @@
 #include "tests/Runner.hpp"
+#include "tests/player/FairHands.hpp"
 #include <algorithm>
 #include <csignal>
 #include <cstdio>
@@ -157,5 +158,6 @@ bool runSideBySide(const std::vector<std::string>& patterns)
 {
     Tests tests = chosenBy(patterns);
     if (tests.empty()) fmt::print(stderr, "No test has such a name.\n");
+    if (std::ranges::any_of(tests, [](auto* test) { return fullName(*test).find("ByFairHands") != std::string::npos; })) hearFairHands();
     return !tests.empty() && Runner(std::move(tests)).run();
 }

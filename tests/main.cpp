@@ -4,6 +4,7 @@
 #include "engine/world/Fault.hpp"
 #include "tests/Runner.hpp"
 #include "tests/look.hpp"
+#include "tests/player/FairHands.hpp"
 #include <gtest/gtest.h>
 
 // A fault that the engine told fails the test in which it happened, unless the test took it.
@@ -22,6 +23,7 @@ int main(int count, char** words)
 {
     testing::InitGoogleTest(&count, words);    // takes out the words that it knows
     testing::UnitTest::GetInstance()->listeners().Append(new Faults);
+    if (GTEST_FLAG_GET(filter).find("ByFairHands") != std::string::npos) hearFairHands();
     if (GTEST_FLAG_GET(list_tests) || GTEST_FLAG_GET(filter) != "*") return RUN_ALL_TESTS();
     if (count > 2 && words[1] == std::string("--look")) return look({words + 2, words + count}) ? EXIT_SUCCESS : EXIT_FAILURE;
     return runSideBySide({words + 1, words + count}) ? EXIT_SUCCESS : EXIT_FAILURE;

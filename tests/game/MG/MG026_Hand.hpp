@@ -22,8 +22,9 @@ inline Spot spotOnPeel(float beside, float down)
 
 inline void strokeDown(Player& player, float beside, float from = -0.1f, float to = 1)
 {
+    const Spot end = spotOnPeel(beside, to);    // before the food may leave
     player.touch(spotOnPeel(beside, from));
-    player.moveTo(spotOnPeel(beside, to));
+    player.moveTo(end);
     player.lift();
 }
 

@@ -5,7 +5,8 @@
 // One swipe to the right, across the twist.
 void snipSausage(Player& player)
 {
-    if (!findComponent<MG306_Main>()->isWaitingForPlayer()) return player.frames(1);
+    const Ref<Object> twist = findComponent<MG306_Ingred>()->m_objCutPoint;
+    if (!findComponent<MG306_Main>()->isWaitingForPlayer() || Spot(twist).pixel().y > screenSize.y) return player.frames(1);    // the string springs up now and then
 
-    player.stroke(Spot(findComponent<MG306_Ingred>()->m_objCutPoint) + vec2(-80, 0), 0, 160);
+    player.stroke(Spot(twist) + vec2(-80, 0), 0, 160);
 }

@@ -9,6 +9,7 @@
 #include "tests/game/MG/OmeletteSteps.hpp"
 #include "tests/game/Menu/Result/Diner.hpp"
 #include "tests/player/BookReader.hpp"
+#include "tests/player/FairHands.hpp"
 #include "tests/player/Minder.hpp"
 #include "tests/player/OwnProcess.hpp"
 #include "tests/player/RecipeCook.hpp"
@@ -37,7 +38,7 @@ void haveEverything()
 
 // Begins in the recipe book.
 struct Walker : RecipeCook {
-    explicit Walker(void (*before)()) : RecipeCook(BookReader::SCENE, {.fps = 30, .before = before})
+    explicit Walker(void (*before)(), int fps = 30) : RecipeCook(BookReader::SCENE, {.fps = fps, .before = before})
     {
         eachFrame = [this] { minder.look(realFrameTime()); };
     }
@@ -54,6 +55,19 @@ struct Walker : RecipeCook {
         waitForScene(KITCHEN);
         for (int step = 0; step < zefaGameInfo::GET_MGCURMAX(); ++step) skipStep(step);
         waitForScene(DISH);
+    }
+
+    // Over the guest and the trophies back to the book. Answers how many trophies were won.
+    size_t serve()
+    {
+        pressButton("Buttons/Serve");
+        waitForScene("Menu_OrderResult");
+        wait(3);
+        tap("Cloche");
+        pressButton("Next");
+        const size_t trophies = TrophyVisitor(*this).receive().size();
+        book.waitUntilReady();
+        return trophies;
     }
 
     void goFromDishToBook()
@@ -109,6 +123,34 @@ TEST_P(EveryRecipe, leadsFromTheBookToItsDishAndBack)
 
 INSTANTIATE_TEST_SUITE_P(, EveryRecipe, testing::Range(0, SHARES));
 
+TEST(RecipesByFairHands, areAllCookedFromTheBookToTheGuestInOneRun)
+{
+    Walker walker(haveEverything, 60);
+
+    const List<RECIPE_NO_DEF> recipes = allRecipes();
+    for (size_t i = 0; i < recipes.size(); ++i) {
+        const auto rank = MG_RANK_DEF(int(MG_RANK_DEF::EASY) + i % 3);
+        SCOPED_TRACE(nameOf(recipes[i]) + nameOf(rank));
+        zefaGameInfo::SET_MG_RANK(rank);
+        walker.book.start(recipes[i]);
+        walker.waitForScene(KITCHEN);
+
+        const int steps = zefaGameInfo::GET_MGCURMAX();
+        for (int step = 0; step < steps; ++step) {
+            walker.chooseStep(step);
+            walker.waitForPlay();
+            const std::string game = sceneName();
+            ASSERT_NE(game, "MG_Soon") << "step " << step;
+            EXPECT_EQ(walker.play(fairHandFor(game, zefaGameInfo::MG_GET_GAMEPARANUM())), MINIGAMESCORE::GOOD) << game;
+            walker.leaveResult();
+        }
+        walker.waitForScene(DISH);
+        EXPECT_EQ(zefaGameInfo::GET_MG_RANK(), rank);
+        EXPECT_EQ(zefaGameInfo::GetSave_RecipeResult(recipes[i]), 100);
+        walker.serve();
+    }
+}
+
 TEST(Ways, pairsAreCookedToTheirDish)
 {
     Walker walker(haveEverything);
@@ -150,13 +192,7 @@ TEST(Ways, eachGameIsTriedAgainAndTheGuestBringsTrophies)
     EXPECT_EQ(coins(), 10 - 6 + 1) << "six retries, and the first perfect dish";
     EXPECT_EQ(zefaGameInfo::GetSave_RecipeResult(OMELETTE), 100);
 
-    walker.pressButton("Buttons/Serve");
-    walker.waitForScene("Menu_OrderResult");
-    walker.wait(3);
-    walker.tap("Cloche");
-    walker.pressButton("Next");
-    EXPECT_EQ(TrophyVisitor(walker).receive().size(), 3u) << "first recipe, first gold, first guest";
-    walker.book.waitUntilReady();
+    EXPECT_EQ(walker.serve(), 3u) << "first recipe, first gold, first guest";
 }
 
 TEST(Ways, lookingAtADishChangesNothing)
