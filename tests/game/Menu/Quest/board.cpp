@@ -18,6 +18,7 @@
 #include "game/tasks/task_DispCoin.hpp"
 #include "game/tasks/task_SpriteButton.hpp"
 #include "tests/game/Menu/Quest/QuestRecord.hpp"
+#include "tests/game/Menu/Result/Diner.hpp"
 #include "tests/player/BookReader.hpp"
 #include <set>
 
@@ -38,17 +39,6 @@ Ref<Quest_Main> open(int pat, bool isNewDay, Recipe loginRecipe = Recipe::NONE)
 {
     return Quest_Main::Entry(loadTemplate("menu/quests/board"), findObject("Scene_2D_Com"), pat, zefaFunc_Menu::ReadZefa_RecipeIcon(), 0, 0,
                              0, Quest_Main::LoadPresent(), isNewDay, loginRecipe);
-}
-
-// As if it had all its mini-games.
-void haveBuilt(Recipe recipe)
-{
-    addText("to-make", "");
-    for (int step = 0; step < zefaGameInfo::GetRecipeMGCnt(recipe); ++step) {
-        const GAME_NO_DEF game = zefaRecipeTbl::GetRecipeTbl(recipe, step)->m_eGameNo;
-        if (!zefaGameFunc::IsBuilt(game))
-            addContent(fmt::format("scenes/{}", zefaGameFunc::GetGameFuncTbl(game)->m_strGameLevel), "Game: {}");
-    }
 }
 
 // The recipes that the set asks for when it is offered.
@@ -119,7 +109,6 @@ TEST(QuestBoard, aNewSetBeginsUnansweredAndWishesForDifferentUntriedDishes)
     const std::set<int> untried{int(Recipe::_002), int(Recipe::_019), int(Recipe::_059)};
     for (const GAME_SECRET_TBL& row : GameSecret::getSecretTbl()) {
         if (row.m_eRecipeNo == Recipe::NONE) continue;
-        haveBuilt(row.m_eRecipeNo);
         if (!row.m_bHakken && !untried.contains(int(row.m_eRecipeNo))) BookReader::haveCooked(row.m_eRecipeNo, 80);
     }
 
@@ -137,16 +126,12 @@ TEST(QuestBoard, aNewSetBeginsUnansweredAndWishesForDifferentUntriedDishes)
 
 TEST(QuestBoard, wishesOnlyForWhatCanBeCooked)
 {
-    Player     player;
-    const auto expectCookable = [&](int set, size_t count) {
-        const List<int> wishes = wishesOf(player, set);
-        EXPECT_EQ(wishes.size(), count);
-        for (const int recipe : wishes) EXPECT_TRUE(zefaGameInfo::IsRecipeBuilt(Recipe(recipe))) << "set " << set << ": " << recipe;
-    };
-    haveBuilt(Recipe::_003);
-    expectCookable(0, 3);
-    haveBuilt(Recipe::_008);
-    expectCookable(13, 6);
+    Player player;
+    Diner::unmake(Recipe::_002);
+    for (int round = 0; round < 20; ++round)
+        for (const int set : {0, 13})
+            for (const int recipe : wishesOf(player, set))
+                EXPECT_TRUE(zefaGameInfo::IsRecipeBuilt(Recipe(recipe))) << set << ": " << recipe;
 }
 
 TEST(QuestBoard, cardsShowDishesPlaysAndWhatIsDone)

@@ -1,5 +1,6 @@
 // A player who arrives on a result screen with a dish, without having cooked it.
 #pragma once
+#include "engine/content/Files.hpp"
 #include "game/Menu/Combi/Menu_Combi.hpp"
 #include "game/gameflow/Table/zefaGameFunc.hpp"
 #include "game/gameflow/_MenuSystem.hpp"
@@ -35,13 +36,17 @@ public:
         _MenuSystem::SET_MENU_MODE_CALLME(meal.isCooked ? MENUCHOICE_MODE::MGRESULT : MENUCHOICE_MODE::MN_COMBI);
 
         const RECIPE_NO_DEF played = zefaGameInfo::MG_GET_RECIPENO();
-        for (int step = 0; step < zefaGameInfo::GetRecipeMGCnt(played); ++step) {
-            RECIPE_TBL& row = (*zefaRecipeTbl::GetRecipeTbl(played))[step];
-            if (meal.isBuilt && !zefaGameFunc::IsBuilt(row.m_eGameNo))
-                addContent("scenes/" + std::string(zefaGameFunc::GetGameFuncTbl(row.m_eGameNo)->m_strGameLevel), "Nothing: {}");
-            if (meal.isCooked) zefaGameInfo::SET_GAME_SCORE(step, meal.grades[step]);
-        }
+        if (!meal.isBuilt) unmake(played);
+        for (int step = 0; meal.isCooked && step < zefaGameInfo::GetRecipeMGCnt(played); ++step)
+            zefaGameInfo::SET_GAME_SCORE(step, meal.grades[step]);
         if (meal.isCooked && meal.isBuilt) zefaGameInfo::setRecipeResult(zefaGameInfo::getRecipeScore());
+    }
+
+    // As if the first of its mini-games were still to be made.
+    static void unmake(RECIPE_NO_DEF recipe)
+    {
+        const RECIPE_TBL& step = zefaRecipeTbl::GetRecipeTbl(recipe)->front();
+        addText("to-make", fmt::format("{}/{}", zefaGameInfo::MG_GET_GAMENUM_TRUE(step.m_eGameNo), step.m_sGameParaNo));
     }
 
     // As soon as it takes touches.

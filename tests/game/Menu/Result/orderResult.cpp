@@ -118,10 +118,8 @@ TEST(OrderResult, storesAPairsVerdictAndItsCoinWhenItsHeartsCome)
 TEST(OrderResult, keepsNothingOfARecipeThatIsNotBuilt)
 {
     constexpr RECIPE_NO_DEF PIZZA = RECIPE_NO_DEF::_002;
-    if (zefaGameInfo::IsRecipeBuilt(PIZZA)) GTEST_SKIP() << "pizza can be cooked by now";
-
-    Diner     diner(SCENE, {.recipe = PIZZA, .isBuilt = false});
-    const int coins = zefaSaveData::GET_SAVE_PLAY_ZEFACOIN();
+    Diner                   diner(SCENE, {.recipe = PIZZA, .isBuilt = false});
+    const int               coins = zefaSaveData::GET_SAVE_PLAY_ZEFACOIN();
     skipMeal(diner);
     diner.waitForButton("Next");
     EXPECT_EQ(zefaGameInfo::GetSave_PapaResult(PIZZA, ALONE), RESULT_PAPA::BAD_ZERO);

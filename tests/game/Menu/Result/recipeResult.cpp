@@ -114,9 +114,7 @@ TEST(RecipeResult, showsTheBookAPairsBestResultAndLeadsBack)
 TEST(RecipeResult, showsOnlyTheDishOfARecipeThatIsNotBuilt)
 {
     constexpr RECIPE_NO_DEF PIZZA = RECIPE_NO_DEF::_002;
-    if (zefaGameInfo::IsRecipeBuilt(PIZZA)) GTEST_SKIP() << "pizza can be cooked by now";
-
-    Diner diner(SCENE, {.recipe = PIZZA, .isBuilt = false});
+    Diner                   diner(SCENE, {.recipe = PIZZA, .isBuilt = false});
     diner.waitForButton("Buttons/Next");
     diner.picture("soon");
     EXPECT_TRUE(findObject("CombiOya_002_000", Among::ACTIVE));
