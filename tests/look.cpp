@@ -98,6 +98,10 @@ static bool lookAtAll(const std::string& file)
 bool look(const std::vector<std::string>& words)
 {
     if (words[0] == "all" && words.size() == 2) return lookAtAll(words[1]);
+    if (words[0] == "pairs" && words.size() >= 2) {
+        lookAtPairs(words[1], words.size() > 2 ? std::stoi(words[2]) : 0);
+        return true;
+    }
 
     const List<std::string> scenes = gamesBeginningWith(words[0]);
     if (scenes.empty()) fmt::print(stderr, "No scene of a mini-game begins with {}\n", words[0]);

@@ -5,4 +5,7 @@
 
 // MG016 [VARIANT [SECOND...]]    a strip of the play, and full-size pictures at those seconds, as the strip counts them
 // all FILE.png                   a sheet with one picture of every game
+// pairs FOLDER [RECIPE]      sheets with every two recipes' dish, or with those of one recipe: its number, then what lies on it
 bool look(const std::vector<std::string>& words);
+
+void lookAtPairs(const std::string& folder, int onlyRecipe);
