@@ -83,7 +83,7 @@ float MG043_Food::distanceToMarks(vec3 place) const
     return nearest;
 }
 
-// One blow, until its imprint has faded. The next ones do not wait for that.
+// One blow, until its imprint has faded; the last ones stay on the meat that is done. The next blows do not wait for that.
 Routine MG043_Food::func_Slap(Ref<Object> mark)
 {
     ++m_iStrikes;
@@ -98,7 +98,8 @@ Routine MG043_Food::func_Slap(Ref<Object> mark)
 
     mark->setActive(true);
     co_await frames(MARK_FADE_WAIT);
-    if (mark) task_CellFade::EntryTask_Kill(mark, eCELLFADE_TYPE::ALPHA, eCELLFADE_MODE::OUT, MARK_FADE_FRAME, 1, 1, 0, true, true);
+    if (mark && m_iSlapNo < SLAP_MAX)
+        task_CellFade::EntryTask_Kill(mark, eCELLFADE_TYPE::ALPHA, eCELLFADE_MODE::OUT, MARK_FADE_FRAME, 1, 1, 0, true, true);
 }
 
 // It gives way under the tool and springs back, a little wider and flatter than before.
