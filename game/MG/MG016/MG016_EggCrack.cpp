@@ -21,8 +21,8 @@
 CONTENT(MG016_EggCrack, inherited<MG_Main>, CLEAR_NUM, HIT_NUM, p_TimeLimit, FEW_ANIM_CNT, FEW_RATIO, NORMAL_ANIM_CNT, JUST_ANIM_CNT,
         FAST_ANIM_CNT, RETURN_ANIM_CNT, ON_BOWL_CNT, BOWL_ON_X_WAIT_CNT, END_ANIM_CNT, STAR_NUM, GOOD_STAR_NUM, STAR_DIV_R, GOOD_STAR_DIV_R,
         CHALLENGE_TIME, CHALLENGE_PLUS_TIME, NORMAL_SCORE, PLUS_SCORE, CHALLENGE_SCORE_TIME, s_StartPos, s_HitPos, s_OnBowlPos, P_Y_BOWL_UP,
-        EGG_ANGLE, P_X_START_BOWL, P_Z_START_BOWL, BASE_CAMERA_DATA, BOWL_CAMERA_DATA, NG_CAMERA_DATA, p_Main2D, p_Bowl, p_BowlEggs,
-        p_HitPos, p_MaruPos, p_IngredMoveData, p_ShockEffect, p_GushaData, p_EffectRot, DIV_NG_EFFECT);
+        EGG_ANGLE, P_X_START_BOWL, P_Z_START_BOWL, BASE_CAMERA_DATA, BOWL_CAMERA_DATA, NG_CAMERA_DATA, END_CAMERA_DATA, p_Main2D, p_Bowl,
+        p_BowlEggs, p_HitPos, p_MaruPos, p_IngredMoveData, p_ShockEffect, p_GushaData, p_EffectRot, DIV_NG_EFFECT);
 
 namespace {
 
@@ -141,6 +141,7 @@ void MG016_EggCrack::MainFunc()
     case END_WEIT: showEmptyShell(); break;
     case MOVE_OUT: waitForEggGone(); break;
     case MOVE_NEXT_IN: waitForNextEgg(); break;
+    case LAST_LOOK: laugh(); break;
     }
 
     const bool waitsForPlayer = s_MoveFlag == HIT_COMMAND || s_MoveFlag == BOWL_COMMAND;
@@ -304,11 +305,12 @@ void MG016_EggCrack::scoreChallenge() const
 void MG016_EggCrack::showEmptyShell()
 {
     if (!countTo(s_Cnt, END_ANIM_CNT)) return;
-    if (s_ClearNum >= CLEAR_NUM && !zefaGameInfo::CHK_MENU_MODE_CHALLENGE()) return _GameMainCommon::GameEndInit();
 
-    moveCamera(BASE_CAMERA_DATA, ON_BOWL_CNT);
+    const bool isLast = s_ClearNum >= CLEAR_NUM && !zefaGameInfo::CHK_MENU_MODE_CHALLENGE();
+    moveCamera(isLast ? END_CAMERA_DATA : BASE_CAMERA_DATA, ON_BOWL_CNT);
     s_IngredMove = MG_IngredMove::Entry(s_MainObj, eINGRED_MOVE_MODE::OUT, p_IngredMoveData);
-    goTo(MOVE_OUT);
+    if (isLast) ktModelAnim_Mecanim::SetTime_String(p_BowlEggs, "laugh", 0, 0, 0);
+    goTo(isLast ? LAST_LOOK : MOVE_OUT);
 }
 
 void MG016_EggCrack::waitForEggGone()
@@ -332,6 +334,11 @@ void MG016_EggCrack::waitForNextEgg()
     s_ScoreCnt = 0;
     s_HitNum   = 0;
     SetCommand();
+}
+
+void MG016_EggCrack::laugh()
+{
+    if (countTo(s_Cnt, END_ANIM_CNT)) _GameMainCommon::GameEndInit();
 }
 
 void MG016_EggCrack::ResultSet() { _GameMainCommon::GameResult(gradeByHalves(s_ClearNum, CLEAR_NUM)); }

@@ -22,6 +22,7 @@ enum class MG016_MOVE_FLAG {
     END_WEIT,
     MOVE_OUT,
     MOVE_NEXT_IN,
+    LAST_LOOK,
 };
 enum class MG016_SPD { SLOW, NORMAL, GOOD, FAST };                       // a nudge, one crack, all three, a smash
 enum class MG016_ANIM_00 { INIT, HIT_00, HIT_01, HIT_02, OPEN, MAX };    // up to HIT_02: the number of cracks
@@ -60,12 +61,13 @@ public:
 
     MOVE_CAMERA_PARA BASE_CAMERA_DATA{104.7019f, {-12, 11.6f, -5.2f}, {348.6f, 0, 0}};
     MOVE_CAMERA_PARA BOWL_CAMERA_DATA{66.91668f, {0.3f, 15, 0}, {0, 0, 0}};
-    MOVE_CAMERA_PARA NG_CAMERA_DATA = BASE_CAMERA_DATA;
+    MOVE_CAMERA_PARA NG_CAMERA_DATA  = BASE_CAMERA_DATA;
+    MOVE_CAMERA_PARA END_CAMERA_DATA = BOWL_CAMERA_DATA;
 
     // ---- Given by the scene
 
     Ref<Object>   p_Main2D, p_Bowl;
-    Ref<Animator> p_BowlEggs;             // what lies in the bowl; its state "eggs 2" lands the second egg
+    Ref<Animator> p_BowlEggs;             // what lies in the bowl; its state "eggs 2" lands the second egg, "laugh" is the end
     Ref<Object>   p_HitPos, p_MaruPos;    // where the knock's stars and the tick are shown
     Template<>    p_IngredMoveData, p_ShockEffect, p_GushaData;
     float         p_EffectRot   = 0;    // degrees
@@ -100,6 +102,7 @@ private:
     void showEmptyShell();    // END_WEIT
     void waitForEggGone();    // MOVE_OUT
     void waitForNextEgg();    // MOVE_NEXT_IN
+    void laugh();             // LAST_LOOK
 
     void SetIngred();     // a new egg
     void SetCommand();    // the next swipe may begin

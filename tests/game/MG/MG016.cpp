@@ -92,7 +92,7 @@ TEST(MG016_EggCrack, fiveEggsGatherInTheBowlAndEndTheGame)
         cook.frames();
         EXPECT_EQ(cook.yolksInBowl(), egg);
     }
-    EXPECT_EQ(cook.waitForGrade(1.2f), GOOD);
+    EXPECT_EQ(cook.waitForGrade(2.2f), GOOD);
 }
 
 TEST(MG016_EggCrack, anEggThatIsOpenedAsTheTimeEndsStillCounts)
