@@ -47,7 +47,7 @@ void task_ModelDispChange::SetDispAnimModelNo(int in_InModelNo)
         SetDispAnimModelNo_OnOff(number, number == in_InModelNo);
     }
     // Owners may ask for the same one in every frame; were the wait begun anew each time, the old look would never go.
-    if (changes) s_OutStartCnt = s_ChangeCnt / 2;
+    if (changes) s_OutStartCnt = s_ChangeCnt;
 }
 
 void task_ModelDispChange::SetDispAnimModelNo_OnOff(int in_InModelNo, bool in_DispFlag)
@@ -76,7 +76,7 @@ void task_ModelDispChange::frame()
         Look& look = s_Looks[number];
         if (!look.s_MoveFlag || (!look.s_DispFlag && s_OutStartCnt > 0)) continue;
 
-        look.s_NowAlpha = std::clamp(look.s_NowAlpha + (look.s_DispFlag ? step : -step), 0.f, 1.f);
+        look.s_NowAlpha = std::clamp(look.s_NowAlpha + (look.s_DispFlag ? step : -2 * step), 0.f, 1.f);
         look.s_MoveFlag = look.s_NowAlpha != (look.s_DispFlag ? 1 : 0);
         show(number, spriteShader());
     }

@@ -20,7 +20,8 @@ public:
 
     void SetChangeCnt(float in_ChangeCnt);    // frames of one fade
 
-    // This one fades in at once; the others wait for half of that, then fade out.
+    // This one fades in at once; the others stay until it covers them, and then fade out in half the time. Were two half clear at a time,
+    // one would see through both.
     void SetDispAnimModelNo(int in_InModelNo);
     void SetDispAnimModelNo_Ratio(float in_Ratio) { SetDispAnimModelNo(GetRatioModelNo(in_Ratio)); }
 
