@@ -102,12 +102,12 @@ void MG017_DivideCut::showBowl(int foodsOut)
 // The halves make a heap: broad below, and the last ones on top.
 static vec3 placeInHeap(int number, int count)
 {
-    constexpr vec3  MIDDLE{14, BOARD_TOP + 1.4f, 0};
+    constexpr vec3  MIDDLE{13.5f, BOARD_TOP + 1.4f, 0};
     constexpr float GOLDEN_ANGLE = 137.5f, HEIGHT = 2.2f;
     struct Layer {
         float upTo, radius;    // upTo: a share of all
     };
-    constexpr Layer LAYERS[] = {{0.44f, 7.5f}, {0.74f, 5.5f}, {0.92f, 3.5f}, {1, 1.5f}};
+    constexpr Layer LAYERS[] = {{0.44f, 6.6f}, {0.74f, 5}, {0.92f, 3.3f}, {1, 1.5f}};
 
     const float share = (float(number) + 0.5f) / float(count), turn = glm::radians(GOLDEN_ANGLE * float(number));
     vec3        place = MIDDLE;

@@ -21,7 +21,7 @@ public:
     float            INGRED_SET_CNT_MAX = 30;    // until the next food comes, at first; in the end it comes at once
     float            P_Y_HOUCHOU_TOP = 14, P_Y_YAJI_OUT = 11, P_Y_HOUCHOU_BOTTOM = 3.2f;    // the knife: up, high enough, and through
     float            END_UP_SPD_CNT  = 10;
-    MOVE_CAMERA_PARA END_CAMERA_DATA = {88, {14.5f, 9, 0}, {324, 0, 0}};
+    MOVE_CAMERA_PARA END_CAMERA_DATA = {88, {13.2f, 9, 0}, {324, 0, 0}};
     float            END_CAMERA_CNT  = 40;
     float            END_WAIT_CNT    = 60;
 
