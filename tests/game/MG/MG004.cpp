@@ -28,7 +28,7 @@ class MG004_Neglect : public testing::TestWithParam<Neglect> {};
 
 TEST(MG004_Boil, isFair) { expectFairGame(SCENE, CURRY, simmer); }
 
-TEST(MG004_Boil, everyVariantIsFair)
+TEST(MG004_Boil, aChildWinsEveryVariant)
 {
     for (const int variant : {CHOWDER, MEATBALLS, NOODLES, MEAT_SAUCE}) {
         SCOPED_TRACE(variant);
