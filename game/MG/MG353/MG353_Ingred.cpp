@@ -30,9 +30,9 @@ void MG353_Ingred::SetProcEffect(bool in_bSuccess)
     m_iProc       = c_iProc_WaitEffect;
 }
 
-void MG353_Ingred::SetProcEscape(bool in_bSuccess)
+void MG353_Ingred::SetProcEscape()
 {
-    m_cmpMove = MG_IngredMove::Entry(object, eINGRED_MOVE_MODE::OUT, in_bSuccess ? m_resIngredMove : Template<>());
+    m_cmpMove = MG_IngredMove::Entry(object, eINGRED_MOVE_MODE::OUT);
     m_iProc   = c_iProc_Escape;
 }
 

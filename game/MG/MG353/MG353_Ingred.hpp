@@ -1,4 +1,4 @@
-// A milk bottle: it hops in, shows how its opening went, and hops away.
+// A milk bottle: it hops in and shows how its opening went. With a torn cap it hops away.
 #pragma once
 #include "engine/Component.hpp"
 #include "game/Sound/SoundManagerTable.hpp"
@@ -8,7 +8,7 @@ class MG_IngredMove;
 class MG353_Ingred : public Component {
 public:
     static constexpr vec2  c_vec2Pos_GushaOffset{-50, -150};    // on the screen, from the cap
-    static constexpr float c_fFrm_WaitEffect       = 60;
+    static constexpr float c_fFrm_WaitEffect       = 20;
     static constexpr float c_fFrm_WaitEffect_Gusha = 90;
     static constexpr SE    c_seInto                = SE::SE_KYOTSU_TOBUOTO_HANYOU;
 
@@ -17,11 +17,10 @@ public:
     // The first one comes from the kitchen, and does not hop.
     static Ref<MG353_Ingred> Entry(Template<> in_res, Ref<Object> in_objParent, vec3 in_vec3Pos, bool in_bFirst);
 
-    void Initialize(Template<> in_resIngredMove) { m_resIngredMove = in_resIngredMove; }
     void Release() { destroy(object); }
 
     void SetProcEffect(bool in_bSuccess);
-    void SetProcEscape(bool in_bSuccess);
+    void SetProcEscape();
 
     Ref<Object> GetLocate_Cap() const { return m_objLinkedLocate_Cap; }
     Ref<Object> GetLocate_ToothPick() const { return m_objLinkedLocate_ToothPick; }
@@ -43,8 +42,6 @@ private:
     };
 
     void hopIn();
-
-    Template<> m_resIngredMove;
 
     int                m_iProc    = c_iProc_Wait;
     float              m_fCounter = 0, m_fEfCountMax = 0;

@@ -1,13 +1,17 @@
 #include "game/MG/MG353/MG353_Main.hpp"
 #include "game/Common/Yaji/MG_Line.hpp"
+#include "game/MG/Common/hopInto.hpp"
+#include "game/MG/Common/springBack.hpp"
 #include "game/MG/MG353/MG353_Cap.hpp"
 #include "game/MG/MG353/MG353_Ingred.hpp"
 #include "game/MG/MG353/MG353_ToothPick.hpp"
+#include "game/Sound/SoundManager.hpp"
 #include "game/core/Folders.hpp"
 #include "game/input/ktGesture.hpp"
+#include "game/tasks/Counting.hpp"
 #include "game/tasks/task_Bofun.hpp"
 
-CONTENT(MG353_Main, inherited<MG_StepTable>, m_resIngredMove, m_cmpMGLine);
+CONTENT(MG353_Main, inherited<MG_StepTable>, m_cmpMGLine);
 
 // ---- Setting up
 
@@ -34,7 +38,6 @@ void MG353_Main::prepareStage() { ktGesture::EntryGesture(); }
 void MG353_Main::MakeIngred(bool in_bFirst)
 {
     m_cmpIngred = MG353_Ingred::Entry(m_resIngred, m_objMainParent, c_vec3Pos_Ingred, in_bFirst);
-    m_cmpIngred->Initialize(m_resIngredMove);
 
     m_cmpCap = MG353_Cap::Entry(m_resCap, m_cmpIngred->GetLocate_Cap(), c_vec3Pos_Cap);
     m_cmpCap->Initialize(m_resEfShockStar);
@@ -85,6 +88,7 @@ void MG353_Main::playStep()
     case c_iProc_WaitIngredEscape: ProcWaitIngredEscape(); break;
     case c_iProc_WaitIngredApp: ProcWaitIngredApp(); break;
     case c_iProc_WaitToothPickApp: ProcWaitToothPickApp(); break;
+    case c_iProc_WaitToast: ProcWaitToast(); break;
     }
 }
 
@@ -154,17 +158,22 @@ void MG353_Main::ProcWaitFast()
 void MG353_Main::ProcWaitGoodEffectEnd()
 {
     if (!m_cmpIngred->IsEffectEnd()) return;
-    if (m_iClearCount >= c_iClearCntMax) return endAction(c_iProc_End);
 
-    m_cmpIngred->SetProcEscape(true);
-    m_iProc = c_iProc_WaitIngredEscape;
+    m_objOpen.push_back(m_cmpIngred->object);
+    if (m_iClearCount >= c_iClearCntMax) {
+        m_fCounter = 0;
+        m_iProc    = c_iProc_WaitToast;
+        return;
+    }
+    run(this, hopInto(m_cmpIngred->object, m_objMainParent, 8, 20, c_vec3Pos_Open[m_objOpen.size() - 1], c_fScl_Open));
+    bringNext();
 }
 
 void MG353_Main::ProcWaitFastEffectEnd()
 {
     if (!m_cmpIngred->IsEffectEnd()) return;
 
-    m_cmpIngred->SetProcEscape(false);
+    m_cmpIngred->SetProcEscape();
     m_iProc = c_iProc_WaitIngredEscape;
 }
 
@@ -172,10 +181,14 @@ void MG353_Main::ProcWaitIngredEscape()
 {
     if (!m_cmpIngred->IsEnd()) return;
 
+    m_cmpIngred->Release();
+    bringNext();
+}
+
+void MG353_Main::bringNext()
+{
     m_cmpToothPick->Release();
     m_cmpCap->Release();
-    m_cmpIngred->Release();
-
     MakeIngred(false);
     m_iProc = c_iProc_WaitIngredApp;
 }
@@ -191,6 +204,22 @@ void MG353_Main::ProcWaitIngredApp()
 void MG353_Main::ProcWaitToothPickApp()
 {
     if (m_cmpToothPick->IsStabed()) awaitFlick();
+}
+
+// The five drink to each other, one after the other.
+void MG353_Main::ProcWaitToast()
+{
+    constexpr float BETWEEN = 7, LENGTH = 70;
+
+    const int  before = int(m_fCounter / BETWEEN);
+    const bool isOver = countTo(m_fCounter, LENGTH);
+    const int  now    = int(m_fCounter / BETWEEN);
+    if (now > before && before < int(m_objOpen.size())) {
+        const Ref<Object> bottle = m_objOpen[before];
+        springBack(bottle, SWOLLEN * bottle->scale, bottle->scale);
+        SoundManager::playSEOnePitch(SE::SE_CF1_KYOTSU_HALF_CUT, 1 + 0.1f * float(before));
+    }
+    if (isOver) endAction(c_iProc_End);
 }
 
 void MG353_Main::ResultSet() { _GameMainCommon::GameResult(gradeByHalves(m_iClearCount, c_iClearCntMax)); }

@@ -18,8 +18,11 @@ public:
     static constexpr vec3 c_vec3Pos_ToothPick{-10, 10, 0}, c_vec3Rot_ToothPick{0, 0, 45};    // from where it slides in
     static constexpr vec3 c_vec3ItemPosition{0, 0.5f, 0}, c_vec3ItemRotation{0}, c_vec3ItemScale{1};
 
+    // Where the open ones gather, and how large they look there.
+    static constexpr vec3  c_vec3Pos_Open[] = {{15, 0.5f, -12}, {-15, 0.5f, -12}, {25.5f, 0.5f, -8}, {-25.5f, 0.5f, -8}};
+    static constexpr float c_fScl_Open      = 0.72f;
+
     // Given by the scene.
-    Template<>   m_resIngredMove;
     Ref<MG_Line> m_cmpMGLine;
 
     enum : int {
@@ -34,6 +37,7 @@ public:
         c_iProc_WaitIngredEscape  = 60,
         c_iProc_WaitIngredApp     = 61,
         c_iProc_WaitToothPickApp  = 62,
+        c_iProc_WaitToast         = 70,
     };
 
     MG353_Main() : MG_StepTable({.timeLimit = c_fTimeLimit, .quota = c_iClearCntMax}) {}
@@ -59,8 +63,10 @@ private:
     void ProcWaitIngredEscape();
     void ProcWaitIngredApp();
     void ProcWaitToothPickApp();
+    void ProcWaitToast();
 
     void MakeIngred(bool in_bFirst);
+    void bringNext();
     void makeToothPick();
     void duckBottle();
     void awaitFlick();
@@ -72,4 +78,7 @@ private:
     Ref<MG353_Ingred>    m_cmpIngred;
     Ref<MG353_Cap>       m_cmpCap;
     Ref<MG353_ToothPick> m_cmpToothPick;
+
+    List<Ref<Object>> m_objOpen;
+    float             m_fCounter = 0;
 };

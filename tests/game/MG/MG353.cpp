@@ -1,4 +1,5 @@
 #include "game/MG/MG353/MG353_Cap.hpp"
+#include "game/MG/MG353/MG353_Ingred.hpp"
 #include "game/MG/MG353/MG353_Main.hpp"
 #include "game/MG/MG353/MG353_ToothPick.hpp"
 #include "tests/game/MG/MG353_Hand.hpp"
@@ -57,12 +58,12 @@ TEST(MG353_OpenMilkBottle, judgesAFlickByItsSpeedAndDirection)
     }
 }
 
-TEST(MG353_OpenMilkBottle, playsAnUnknownVariantLikeTheFirstAndKeepsTheFifthBottle)
+TEST(MG353_OpenMilkBottle, playsAnUnknownVariantLikeTheFirstAndKeepsAllFiveBottles)
 {
     BottleCook cook(2);
     EXPECT_EQ(cook.play(openMilkBottles), MINIGAMESCORE::GOOD);
     EXPECT_EQ(cook.step(), 99);
-    EXPECT_EQ(findObject("MG353_Ingred_00(Clone)")->position, Game::c_vec3Pos_Ingred);
+    EXPECT_EQ(findComponents<MG353_Ingred>().size(), 5);
 }
 
 TEST(MG353_OpenMilkBottle, letsAShiverOutlastTheTime)
