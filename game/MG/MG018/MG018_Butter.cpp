@@ -4,6 +4,7 @@
 #include "game/Common/eff/eff_PT_Smoke_00.hpp"
 #include "game/Common/eff/eff_PT_bubble.hpp"
 #include "game/Common/tool/MG_TriggerModelFunc.hpp"
+#include "game/MG/Common/springBack.hpp"
 #include "game/MG/MG018/MG018_Butter_Mark.hpp"
 #include "game/Sound/SoundManager.hpp"
 #include "game/input/ktCommon.hpp"
@@ -16,8 +17,8 @@
 
 CONTENT(MG018_Butter, inherited<MG_Main>, p_TimeLimit, DIV_INGRED_MOVE_MAX, P_Y_INGRED_START_POS, FALL_SPD, FLYPAN_DIV, EDGE_MARK_SET_NUM,
         MARK_SET_DIV, MARK_CHECK_DIV, P_Y_MARK, DIV_Y_2D_TOUCH_INGRED, MOVE_EFFECT_CNT, SOUND_CNT_MAX, END_CAMERA_DATA, END_CAMERA_CNT,
-        END_ANIM_CNT, KIRA_W, KIRA_H, CIRCLE_KIRA_NUM, p_StartAnimX, p_StartAnimY, p_Flypan, p_SmokeObj, p_TouchCollis, p_IngredData,
-        p_MarkData, p_KiraParticle, p_BubbleParticle);
+        END_ANIM_CNT, KIRA_W, KIRA_H, CIRCLE_KIRA_NUM, p_StartAnimX, p_StartAnimY, p_Flypan, p_SmokeObj, p_Face, p_TouchCollis,
+        p_IngredData, p_MarkData, p_KiraParticle, p_BubbleParticle);
 
 // ---- Setting up
 
@@ -234,6 +235,9 @@ void MG018_Butter::meltAway()
     if (!isGone) return;
 
     stopBubbles();
+    p_Face->setActive(true);
+    springBack(p_Face, vec3(0.3f), vec3(1.2f));
+    SoundManager::playSEone(SE::MG02_BLOOM);
     eff_PT_CircleKira::Entry(p_KiraParticle, 0, 0, KIRA_H, KIRA_W, END_ANIM_CNT, CIRCLE_KIRA_NUM);
     s_Cnt      = 0;
     s_MoveFlag = END_WAIT;

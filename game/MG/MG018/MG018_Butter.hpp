@@ -36,6 +36,7 @@ public:
     // Given by the scene.
     float       p_StartAnimX = 0, p_StartAnimY = 0;    // the kitchen's butter flies here
     Ref<Object> p_Flypan, p_SmokeObj;
+    Ref<Object> p_Face;           // in the butter that has melted everywhere
     Ref<Object> p_TouchCollis;    // the finger leads the butter over this one's collider
     Template<>  p_IngredData, p_MarkData, p_KiraParticle, p_BubbleParticle;
 
