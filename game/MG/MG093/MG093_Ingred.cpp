@@ -28,17 +28,21 @@ Routine MG093_Ingred::cross()
     springBack(object, SQUASHED);
 
     for (m_bRoll = true; std::abs(object->position.x) <= c_fLimitX_Move || IsJump(); co_await nextFrame()) roll();
+    co_await leave(m_fRollSpd);
+}
+
+Routine MG093_Ingred::leave(float side)
+{
     m_bRoll = false;
-    co_await hopTo(std::copysign(c_fPosX_Init, m_fRollSpd));
+    co_await hopTo(std::copysign(c_fPosX_Init, side));
     destroy(object);
 }
 
 Routine MG093_Ingred::hopTo(float x)
 {
-    const auto hop =
-        task_ModelCircleJump::Entry(object, vec3(x, object->position.y, object->position.z), c_fHeight_InitMove, c_fFrm_InitMove);
-    co_await until([hop] { return hop->IsEnd(); });
-    hop->Release();
+    m_cmpHop = task_ModelCircleJump::Entry(object, vec3(x, object->position.y, object->position.z), c_fHeight_InitMove, c_fFrm_InitMove);
+    co_await until([this] { return m_cmpHop->IsEnd(); });
+    std::exchange(m_cmpHop, {})->Release();
 }
 
 void MG093_Ingred::roll()
@@ -84,6 +88,13 @@ void MG093_Ingred::SetJumpOrAccele(float in_fSpitX)
         SoundManager::playSEone(SE::SE_CF1_MG088_BALLOON_TOBU);
         springBack(object, SQUASHED);
     }
+}
+
+void MG093_Ingred::Flee()
+{
+    m_running.stop();
+    if (m_cmpHop) std::exchange(m_cmpHop, {})->Release();
+    m_running = run(this, leave(object->position.x));
 }
 
 void MG093_Ingred::SetJump()

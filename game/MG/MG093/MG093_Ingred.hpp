@@ -2,6 +2,8 @@
 #pragma once
 #include "engine/Component.hpp"
 
+class task_ModelCircleJump;
+
 class MG093_Ingred : public Component {
 public:
     static constexpr float c_fPosX_Init   = 40;    // from there it hops onto the board
@@ -22,6 +24,7 @@ public:
     void SetStabed(Ref<Object> in_objSpit, vec3 in_vec3Pos);    // it slides along the skewer, and stays
     void SetJumpOrAccele(float in_fSpitX);
     void SetJump();
+    void Flee();    // off the board at once, the nearer way
 
     bool IsRoll() const { return m_bRoll; }    // on the board, and within reach of a tip
     bool IsJump() const { return m_fJumpingFrame > 0; }
@@ -31,11 +34,14 @@ public:
 private:
     Routine cross();
     Routine hopTo(float x);
+    Routine leave(float side);
     void    roll();
 
-    Running m_running;
-    float   m_fRollSpd      = 0;    // below 0: towards -x
-    float   m_fEnterX       = 0;
-    float   m_fJumpingFrame = 0, m_fAcceleFrame = 0;    // what is left of them
-    bool    m_bRoll = false;
+    Running                   m_running;
+    Ref<task_ModelCircleJump> m_cmpHop;
+
+    float m_fRollSpd      = 0;    // below 0: towards -x
+    float m_fEnterX       = 0;
+    float m_fJumpingFrame = 0, m_fAcceleFrame = 0;    // what is left of them
+    bool  m_bRoll = false;
 };

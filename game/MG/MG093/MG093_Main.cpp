@@ -74,6 +74,14 @@ Routine MG093_Main::roll()
     }
 }
 
+// What got away runs, so that nothing lies before the full skewers.
+void MG093_Main::clearBoard()
+{
+    m_rolling.stop();
+    for (const auto& piece : m_cmpKasutera)
+        if (piece) piece->Flee();
+}
+
 void MG093_Main::makeKasutera(int lane, float share)
 {
     if (m_iAppIngredTbl.empty())
@@ -116,9 +124,6 @@ Routine MG093_Main::play()
     }
     ktMoveCamera::Entry_Kill(p_Camera, m_clsCameraComp, 30);
     sparkle();
-    m_rolling.stop();
-    for (const auto& piece : m_cmpKasutera)    // these got away
-        if (piece && piece->IsRoll()) piece->SetJump();
     co_await frames(60);
 }
 
@@ -248,6 +253,7 @@ Routine MG093_Main::present()
     m_objSpit->position = SHOWN;
 
     const int number = s_ClearNum++;
+    if (!zefaGameInfo::CHK_MENU_MODE_CHALLENGE() && s_ClearNum == CLEAR_MAX) clearBoard();
     MG_Count::plusMgCnt();
     markRight(m_objKasuteras[1], {110, 0});
     for (const Ref<Object>& piece : m_objKasuteras) {
@@ -261,5 +267,6 @@ Routine MG093_Main::present()
     run(this, hopInto(std::exchange(m_objSpit, {}), place, HOP, LENGTH, vec3(0), SIZE));
     m_fFrm_TimeScore = 0;
     m_fAimX          = 0;
-    co_await slideTo(READY_Z, c_fFrm_App);
+    if (m_rolling) co_await slideTo(READY_Z, c_fFrm_App);
+    else co_await frames(LENGTH);
 }

@@ -53,6 +53,7 @@ private:
     void    stopPlay() override;
 
     Routine roll();
+    void    clearBoard();
     void    makeKasutera(int lane, float share = 0);
     bool    aim();
     void    follow();
