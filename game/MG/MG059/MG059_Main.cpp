@@ -17,7 +17,8 @@
 #include "game/tasks/Counting.hpp"
 #include "game/tasks/task_ModelCircleJump.hpp"
 
-CONTENT(MG059_Main, inherited<MG_StepTable>, m_cmpLinkedYaji, m_cmpLinkedTouch, m_cmpLinkedCompDirection, m_clsCamera_Play);
+CONTENT(MG059_Main, inherited<MG_StepTable>, m_cmpLinkedYaji, m_cmpLinkedTouch, m_cmpLinkedCompDirection, m_clsCamera_Play,
+        m_clsCamera_End);
 
 static constexpr int ICON = 0;    // its slot
 
@@ -253,7 +254,15 @@ void MG059_Main::ProcWaitBowlEscape()
     if (!releaseIfEnded(m_cmpMove)) return;
 
     SoundManager::playSE(c_seArrive);
-    if (++m_iClearCount == m_Rules.quota) return endAction(c_iProc_End);
+    if (++m_iClearCount == m_Rules.quota) {
+        ktMoveCamera::Entry_Kill(p_Camera, m_clsCamera_End, c_fFrm_CamMove);
+        task_ModelCircleJump::Entry(m_cmpTool_Hakari->object, c_vec3OutPosition_Hakari, c_fHeight_PourMove, c_fFrm_CamMove,
+                                    eCIRCLE_JUMP_DIR_U_Y, true);
+        m_cmpLinkedCompDirection->SetExecute();
+        m_fCounter = 0;
+        m_iProc    = c_iProc_WaitCompDirection;
+        return;
+    }
 
     makeBowl(c_vec3OutPosition_BowlMeasure);
     bringBowl();

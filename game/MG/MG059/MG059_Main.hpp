@@ -22,7 +22,7 @@ class MG059_Main : public MG_StepTable {
 public:
     // Amounts; c_fFrm_ ones are 60ths of a second. The measuring bowl comes from the right, and there it goes to be emptied.
     static constexpr vec3  c_vec3PlayPosition_Hakari{-10, 0, 0}, c_vec3PlayPosition_BowlMeasure{-10, 18, 0};
-    static constexpr vec3  c_vec3OutPosition_BowlMeasure{-60, 18, 0};
+    static constexpr vec3  c_vec3OutPosition_BowlMeasure{-60, 18, 0}, c_vec3OutPosition_Hakari{-75, 0, 0};
     static constexpr vec3  c_vec3Pos_Measured[]{{14, 0, -17}, {14, 0, 0}, {14, 0, 17}};    // without a dish, what is done stays in sight
     static constexpr float c_fHeight_PourMove = 10, c_fFrm_PourMove = 30, c_fFrm_EscapeMove = 60;
 
@@ -48,6 +48,7 @@ public:
     Ref<MG_Line>         m_cmpLinkedYaji, m_cmpLinkedTouch;    // on the bowl, and on the food's icon
     Ref<eff_PT_AreaKira> m_cmpLinkedCompDirection;
     MOVE_CAMERA_PARA     m_clsCamera_Play;    // on the scale
+    MOVE_CAMERA_PARA     m_clsCamera_End;     // on the bowls beside it
 
     enum : int {
         c_iProc_PreEntryIngred          = 0,
