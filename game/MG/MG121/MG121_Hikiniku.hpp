@@ -27,7 +27,7 @@ public:
 
     MOVE_CAMERA_PARA CAMERA_DATA_DEF, CAMERA_DATA_RECOVERY, CAMERA_DATA_END;
     float            CAMERA_FRAME_RECOVERY = 20;
-    vec3             VEC3_POS_BOWL_END{0};    // from where it comes in
+    vec3             VEC3_POS_BOWL_END{0};    // before the mincer
     float            FRAME_BOWL_END     = 20;
     float            m_fHandleCollisLen = 130;    // from the axle, in pixels of a screen 640 high
 
