@@ -14,7 +14,7 @@
 #include <algorithm>
 
 CONTENT(MG123_Main, inherited<MG_RoutineMain>, s_fFrm_AppIntervalTbl, s_fIngredFallSpdTbl, s_fIngredAppPosXTbl, c_fAppPositionY,
-        c_fPosYCatch, DONE_POS, DONE_DIV, DONE_SIZE, END_CAMERA_DATA, m_resCatcher, m_resIngred);
+        c_fPosYCatch, DONE_POS, DONE_DIV, DONE_SIZE, LAST_POS, LAST_SIZE, END_CAMERA_DATA, m_resCatcher, m_resIngred);
 
 void MG123_Main::InitSet()
 {
@@ -170,10 +170,10 @@ Routine MG123_Main::serve()
     MG_Count::plusMgCnt();
     markRight(tray, {0, 150});
     co_await frames(WAGS);
-    const auto leave =
-        task_ModelCircleJump::Entry(tray, DONE_POS + float(s_ClearNum - 1) * DONE_DIV, HEIGHT, LEAVES, eCIRCLE_JUMP_DIR_U_Y, true);
-    leave->SetScale(vec3(DONE_SIZE));
-    if (s_ClearNum == CLEAR_MAX) co_return;
+    const bool isLast = s_ClearNum == CLEAR_MAX;
+    const vec3 place  = isLast ? LAST_POS : DONE_POS + float(s_ClearNum - 1) * DONE_DIV;
+    task_ModelCircleJump::Entry(tray, place, HEIGHT, LEAVES, eCIRCLE_JUMP_DIR_U_Y, true)->SetScale(vec3(isLast ? LAST_SIZE : DONE_SIZE));
+    if (isLast) co_return;
 
     m_cmpCatcher = copy(m_resCatcher, object);
     MG_IngredMove::Entry(m_cmpCatcher->object, eINGRED_MOVE_MODE::IN)->SetAutoKill();

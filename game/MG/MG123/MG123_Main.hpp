@@ -16,8 +16,9 @@ public:
     float c_fAppPositionY = 38;
     float c_fPosYCatch    = 6;    // so high they lie in their buns
 
-    vec3  DONE_POS{15.6f, 0, -18}, DONE_DIV{-15.6f, 0, 0};    // where full trays wait
-    float DONE_SIZE = 0.6f;
+    vec3  DONE_POS{8.5f, 0, -18}, DONE_DIV{-17, 0, 0};    // where full trays wait
+    vec3  LAST_POS{0, 0, -1};                             // the last one stands before them, and larger
+    float DONE_SIZE = 0.6f, LAST_SIZE = 0.8f;
 
     MOVE_CAMERA_PARA END_CAMERA_DATA;
 
