@@ -182,8 +182,9 @@ Routine MG080_DropModel::takeAway(Ref<Object> dish, bool isWhole)
         run(this, leave(dish));
         co_return;
     }
-    const vec3 place = READY_POS + float(m_objReady.size()) * READY_DIV;
-    const auto hop   = task_ModelCircleJump::Entry(dish, place, HEIGHT, FRAMES);
+    const auto number = m_objReady.size();
+    const vec3 place  = READY_POS + float(number) * READY_DIV + float(number % 2) * READY_BEHIND;
+    const auto hop    = task_ModelCircleJump::Entry(dish, place, HEIGHT, FRAMES);
     co_await until([hop] { return hop->IsEnd(); });
     hop->Release();
     m_objReady.push_back(dish);

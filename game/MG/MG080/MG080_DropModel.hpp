@@ -33,7 +33,7 @@ public:
     float DIV_X_DROP_MODEL_BUTTOBI = 25, DIV_Y_DROP_MODEL_BUTTOBI = 20, DROP_MODEL_BUTTOBI_R = -10;
 
     MOVE_CAMERA_PARA BASE_CAMERA_DATA, NEAR_CAMERA_DATA, END_CAMERA_DATA;
-    vec3             READY_POS{17, 0, -15}, READY_DIV{-8.5f, 0, 0};    // where those that are done stand
+    vec3 READY_POS{17, 0, -13}, READY_DIV{-8.5f, 0, 0}, READY_BEHIND{0, 0, -9};    // those that are done: every other one behind
 
     // Given by the scene.
     Template<>  MAIN_OK, MAIN_BREAK;    // the food, whole and broken
