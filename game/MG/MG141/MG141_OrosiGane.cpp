@@ -16,6 +16,7 @@
 #include "game/model/ktModelAnim_Mecanim.hpp"
 #include "game/model/ktModel_CameraMain.hpp"
 #include "game/model/ktModel_Matrix.hpp"
+#include "game/model/ktMoveCamera.hpp"
 #include "game/model/ktScreenUtil.hpp"
 #include "game/tasks/Counting.hpp"
 #include "game/tasks/task_IngredIn.hpp"
@@ -24,8 +25,9 @@
 #include "game/tasks/task_ModelWarning.hpp"
 #include "game/tasks/task_ToolIn.hpp"
 
-CONTENT(MG141_OrosiGane, inherited<MG_MoveMain>, MG141_CameraTbl, P_X_NG_OUT_SET, DIV_2D_BURUBURU, GUSHA_POS_OFS, p_BuruPosDiv, p_Parent3D,
-        p_Parent2D, p_BowlObj, p_OKPosObj, p_StartBowlPosObj, p_MeterTask, p_LineKiraTask, p_BuruBuruData, p_GushaData, p_RecoveryEffect);
+CONTENT(MG141_OrosiGane, inherited<MG_MoveMain>, MG141_CameraTbl, MG141_EndCameraTbl, P_X_NG_OUT_SET, DIV_2D_BURUBURU, GUSHA_POS_OFS,
+        p_BuruPosDiv, p_Parent3D, p_Parent2D, p_BowlObj, p_OKPosObj, p_StartBowlPosObj, p_MeterTask, p_LineKiraTask, p_BuruBuruData,
+        p_GushaData, p_RecoveryEffect);
 
 namespace {
 
@@ -212,6 +214,7 @@ void MG141_OrosiGane::waitForPortions()
     if (!s_IngredAnimTask.empty() || s_AnimEndNum < INGRED_IN_MAX) return;
 
     markRight(p_OKPosObj)->SetAppMode(_EFF_PT_OX_APP_DEF::_EFF_PT_OX_APP_PT);
+    ktMoveCamera::Entry_Kill(p_Camera, MG141_EndCameraTbl.at(s_IngredData->p_CameraNo), END_WAIT_CNT);
     s_MoveFlag = END_WAIT;
 }
 

@@ -53,6 +53,7 @@ public:
 
     // Given by the scene.
     List<MOVE_CAMERA_PARA> MG141_CameraTbl = {{121.77f, {0, 5, -9.3f}, {318.6f, 0, 0}}, {98, {0, 1.4f, -9.3f}, {318.6f, 0, 0}}};
+    List<MOVE_CAMERA_PARA> MG141_EndCameraTbl;    // on what has been grated
 
     float P_X_NG_OUT_SET  = -15;    // where a food lands that flies off
     float DIV_2D_BURUBURU = 0;      // pixels from the food to each trembling wave
