@@ -16,7 +16,7 @@
 
 CONTENT(MG114_Ingred_Base, m_resIngreds, m_resPut, m_resGuide, RADIUS, PUT_HEIGHT, INGRED_SIZE);
 CONTENT(MG114_Main, inherited<MG_RoutineMain>, s_fFrm_Rotate, c_fFrm_Fall, c_fFrm_Success, c_fFrm_EfKira, c_fFrm_EfGusha, c_fLen_PutOk,
-        c_fHeight_Ingred, m_resIngredBases, m_objTable, m_objLinkedTpCollider);
+        c_fHeight_Ingred, m_resIngredBases, m_objTable, m_objLinkedTpCollider, m_clsCamera_End);
 
 void MG114_Main::InitSet()
 {
@@ -57,6 +57,7 @@ Routine MG114_Main::play()
         else co_await fail();
     }
     m_bRoll = true;
+    ktMoveCamera::Entry_Kill(p_Camera, m_clsCamera_End, 40);
     sparkle();
     co_await frames(90);
 }

@@ -1,6 +1,7 @@
 // A cake turns below a strawberry. Tap the berry when a free place is under it.
 #pragma once
 #include "game/MG/frames/MG_RoutineMain.hpp"
+#include "game/model/ktModel_Camera.hpp"
 
 class MG_Line;
 
@@ -32,6 +33,7 @@ public:
     List<Template<MG114_Ingred_Base>> m_resIngredBases;    // of each variant
     Ref<Object>                       m_objTable;
     Ref<Object>                       m_objLinkedTpCollider;    // where the stroke begins that sets it turning
+    MOVE_CAMERA_PARA                  m_clsCamera_End;
 
     void InitSet() override;
 
