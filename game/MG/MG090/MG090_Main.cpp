@@ -11,13 +11,14 @@
 #include "game/core/Folders.hpp"
 #include "game/core/ktDebug.hpp"
 #include "game/input/ktTouchCheck_Line.hpp"
+#include "game/model/ktMoveCamera.hpp"
 #include "game/tasks/Counting.hpp"
 #include "game/tasks/task_KitchenSwitch.hpp"
 #include "game/tasks/task_ModelCircleJump.hpp"
 #include "game/tasks/task_PanShake_Weak.hpp"
 
 CONTENT(MG090_Main, inherited<MG_StepTable>, m_cmpLinkedYaji, m_cmpLinkedTouch, m_cmpLinkedTool, m_cmpLinkedCatchTool, m_objLinkedTpChecker,
-        m_cmpLinkedMeters, m_cmpLinkedMGSmoke);
+        m_cmpLinkedMeters, m_cmpLinkedMGSmoke, m_clsCamera_End);
 
 // ---- Setting up
 
@@ -218,7 +219,7 @@ void MG090_Main::ProcIngredJumping()
     if (m_cmpIngred->IsPutOnEnd() && IsBurnOk()) {
         markRight(m_cmpIngred->object);
         MG_Count::plusMgCnt();
-        ++m_iClearCount;
+        if (++m_iClearCount == c_iClearCountMax) ktMoveCamera::Entry_Kill(p_Camera, m_clsCamera_End, c_fFrm_WaitEffect);
         m_iProc = c_iProc_SuccessWaitDirection;
     } else if (m_cmpIngred->IsPutOnEnd()) {
         markMishap(m_cmpIngred->object);

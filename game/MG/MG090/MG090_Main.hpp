@@ -4,6 +4,7 @@
 #include "engine/Component.hpp"
 #include "game/MG/frames/MG_StepTable.hpp"
 #include "game/Sound/SoundManagerTable.hpp"
+#include "game/model/ktModel_Camera.hpp"
 
 class MG090_Catch;
 class MG090_Ingred;
@@ -46,6 +47,7 @@ public:
     Ref<Object>               m_objLinkedTpChecker;    // where the stroke may begin
     List<Ref<MG_Meter>>       m_cmpLinkedMeters;       // of each side, first the one that is fried first
     Ref<eff_PT_MGNormalSmoke> m_cmpLinkedMGSmoke;
+    MOVE_CAMERA_PARA          m_clsCamera_End;    // on what lies on the plate
 
     enum : int {
         c_iProc_PreEntryIngred            = 0,
