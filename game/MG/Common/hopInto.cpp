@@ -14,3 +14,15 @@ Routine hopInto(Ref<Object> food, Ref<Object> place, float height, float length,
     SoundManager::playSEone(SE::SE_KYOTSU_CHAKUCHI1);
     springBack(food, SQUASHED * size, vec3(size));
 }
+
+void hopIntoRows(Ref<Component> owner, const List<Ref<Object>>& foods, Ref<Object> place, const Rows& rows)
+{
+    constexpr float HEIGHT = 9, FIRST = 18, LATER = 3;
+
+    const int count = int(foods.size()), last = (count - 1) / rows.columns;
+    for (int i = 0; i < count; ++i) {
+        const int  row = i / rows.columns, inRow = std::min(rows.columns, count - row * rows.columns);
+        const vec3 cell(0.5f * float(inRow - 1) - float(i % rows.columns), 0, float(row) - 0.5f * float(last));
+        run(owner, hopInto(foods[i], place, HEIGHT, FIRST + LATER * float(i), rows.middle + cell * rows.apart, rows.size));
+    }
+}
