@@ -1,6 +1,7 @@
 #include "game/MG/MG246/MG246_Main.hpp"
 #include "game/Common/Yaji/MG_Line.hpp"
 #include "game/MG/Common/MG_IngredName.hpp"
+#include "game/MG/Common/hopInto.hpp"
 #include "game/MG/Common/springBack.hpp"
 #include "game/Sound/SoundManager.hpp"
 #include "game/core/ktSystem.hpp"
@@ -44,9 +45,9 @@ Routine MG246_Main::play()
         if (isGood) co_await succeed();
         else co_await fail();
     }
-    ktMoveCamera::Entry_Kill(p_Camera, END_CAMERA_DATA, 30);
-    co_await frames(30);
-    for (const Ref<Object>& bow : m_objReady) springBack(bow, SWOLLEN * READY_SIZE, vec3(READY_SIZE));
+    hopIntoRows(this, m_objReady, m_objTool, {.columns = 3, .apart = {8.3f, 0, 5}, .middle = {0, 2, 0}, .size = 0.56f});
+    ktMoveCamera::Entry_Kill(p_Camera, END_CAMERA_DATA, 45);
+    co_await frames(50);
     sparkle(440);
     co_await frames(60);
 }
