@@ -1,9 +1,11 @@
 #include "game/MG/MG310/MG310_Wagiri.hpp"
+#include "engine/movement/Tween.hpp"
 #include "engine/world/Chance.hpp"
 #include "game/Common/Yaji/MG_Line.hpp"
 #include "game/Common/tool/MG_IngredMove.hpp"
 #include "game/Common/tool/tool_wagiri_Base.hpp"
 #include "game/MG/Common/MG_IngredName.hpp"
+#include "game/MG/Common/hopInto.hpp"
 #include "game/MG/Common/springBack.hpp"
 #include "game/Sound/SoundManager.hpp"
 #include "game/input/ktTouchCheck_Line.hpp"
@@ -115,9 +117,12 @@ Routine MG310_Wagiri::play()
         else p_ToolObj->SetUpAnim();
         co_await until([this] { return p_ToolObj->CheckStop(); });
     }
-    ktMoveCamera::Entry_Kill(p_Camera, END_CAMERA_DATA, 40);
-    co_await frames(40);
-    sparkle();
+    co_await until([this] { return m_eMove == NONE; });
+    moveTo(p_ToolObj->object, p_ToolObj->object->position + vec3(0, P_Y_FALL_START, 0), 0.5f, Ease::SINE_IN);
+    hopIntoRows(this, m_objReady, object, {.columns = 2, .apart = {17, 0, 7.6f}, .middle = {0, 0.5f, 2}, .size = 0.85f});
+    ktMoveCamera::Entry_Kill(p_Camera, END_CAMERA_DATA, 45);
+    co_await frames(50);
+    sparkle(440);
     co_await frames(60);
 }
 
