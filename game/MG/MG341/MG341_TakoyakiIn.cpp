@@ -3,6 +3,7 @@
 #include "game/Common/tool/MG_IngredMove.hpp"
 #include "game/Common/tool/Tool_Common.hpp"
 #include "game/MG/Common/MG_NumberScore.hpp"
+#include "game/MG/Common/hopInto.hpp"
 #include "game/MG/Common/springBack.hpp"
 #include "game/MG/MG341/MG341_TakoyakiIn_Ingred.hpp"
 #include "game/MG/MG341/MG341_TakoyakiIn_Pick.hpp"
@@ -74,10 +75,21 @@ Routine MG341_TakoyakiIn::play()
         co_await bringBoat();
     }
     stopPlay();
-    ktMoveCamera::Entry_Kill(p_Camera, END_CAMERA_DATA, 40);
     co_await frames(BOAT_MOVE_CNT);
-    sparkle();
+    serve();
+    ktMoveCamera::Entry_Kill(p_Camera, END_CAMERA_DATA, 40);
+    co_await frames(40);
+    sparkle(440);
     co_await frames(TAKOYAKI_IN_END_ANIM_CNT);
+}
+
+// The full boats lie side by side. Their place is turned, and so its rows go from right to left.
+void MG341_TakoyakiIn::serve()
+{
+    List<Ref<Object>> boats;
+    for (const Ref<Object>& place : p_ReadyPosObj)
+        for (const Ref<Object>& boat : place->children()) boats.push_back(boat);
+    hopIntoRows(this, boats, p_BoatPosObj, {.columns = 1, .apart = {0, 0, 9.2f}, .middle = {-2, 0, 14.5f}, .size = 0.74f});
 }
 
 void MG341_TakoyakiIn::stopPlay()

@@ -57,6 +57,7 @@ private:
     Routine fillBoat();
     Routine putAway(Ref<Object> boat, Ref<Object> place);
     Routine countTime();
+    void    serve();
     bool    isAnyFlying() const;
 
     Ref<Object>                        s_pBoatModel;
