@@ -81,6 +81,7 @@ void MG030_IngredBase::ProcApp()
 
 void MG030_IngredBase::ProcWait()
 {
+    if (m_iServe >= 0) return serve();
     if (m_bPause) return m_cmpLinkedMGLine->Change(INST_OUT);
 
     checkInput();
@@ -157,6 +158,21 @@ void MG030_IngredBase::CallBack_MGLine()
 }
 
 // ---- Taken off, and shown
+
+void MG030_IngredBase::SetServe(int in_iSlot)
+{
+    m_iServe = in_iSlot;
+    if (m_iHeatLevel == c_iNum_LevelDone) m_bIsLast = true;    // one that is shown already stays
+}
+
+void MG030_IngredBase::serve()
+{
+    m_cmpInput->ktReleaseLineCommandTask();
+    m_cmpLinkedMGLine->Change(INST_OUT);
+    m_iHeatLevel = c_iNum_LevelDone;
+    for (const auto& piece : m_cmpAttachChildren) piece->SetBurnLevel(float(c_iNum_LevelDone));
+    SetProcPreLooked(m_iServe, true);
+}
 
 void MG030_IngredBase::SetProcPreLooked(int in_iSlot, bool in_bIsLast)
 {

@@ -44,6 +44,7 @@ public:
     void AddHeatCounter(float in_fAdd);    // in a 60th of a second
     void SetProcPreLooked(int in_iSlot, bool in_bIsLast);
     void SetPause() { m_bPause = true; }
+    void SetServe(int in_iSlot);    // it is done as well, and shown beside the last one
 
     int  GetHeatLevel() const { return m_iHeatLevel; }
     bool IsWait() const { return m_iProc == c_iProc_Wait; }
@@ -69,6 +70,7 @@ private:
     void    ProcWait();
     void    ProcPreLooked();
     void    ProcLooked();
+    void    serve();
     void    checkInput();
     void    checkBurnLevel();
     float   heatForLevel(int level) const;
@@ -78,6 +80,7 @@ private:
 
     int   m_iProc        = c_iProc_App;
     int   m_iHeatLevel   = 0;
+    int   m_iServe       = -1;    // the slot, once it is to be served
     float m_fHeatCounter = 0, m_fHeatNow = 0;
     float m_fCounter = 0;
     bool  m_bIsLast = false, m_bPause = false;

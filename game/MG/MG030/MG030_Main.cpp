@@ -115,10 +115,9 @@ void MG030_Main::playStep()
         ConnectBurn();
         break;
     case c_iProc_PreLastDirection:
-        pauseAllBut(m_iLastNumber);
-        ktMoveCamera::Entry_Kill(p_Camera, c_fLen_CameraComp,
-                                 m_cmpGrill->GetLocateObject(m_iLastNumber)->toWorld(MG030_IngredBase::c_vec3Pos_Look),
-                                 c_vec3Rot_CameraComp, c_fFrm_CameraComp);
+        serveAllBut(m_iLastNumber);
+        ktMoveCamera::Entry_Kill(p_Camera, c_fLen_CameraComp, m_objMainParent->toWorld(c_vec3Pos_CameraComp), c_vec3Rot_CameraComp,
+                                 c_fFrm_CameraComp);
         m_iProc = c_iProc_LastDirection;
         break;
     case c_iProc_LastDirection:
@@ -189,10 +188,17 @@ void MG030_Main::ConnectBurn()
         if (m_cmpIngredBases[slot]) m_cmpIngredBases[slot]->AddHeatCounter(MG030_Tbl::s_fAddBurnTbl[m_cmpGrill->GetHeatLevel(slot)]);
 }
 
-void MG030_Main::pauseAllBut(int slot)
+// The last picture is of four golden skewers.
+void MG030_Main::serveAllBut(int slot)
 {
     for (int other = 0; other < PLACES; ++other)
-        if (other != slot && m_cmpIngredBases[other]) m_cmpIngredBases[other]->SetPause();
+        if (other != slot && m_cmpIngredBases[other]) m_cmpIngredBases[other]->SetServe(other);
+}
+
+void MG030_Main::pauseAll()
+{
+    for (const auto& skewer : m_cmpIngredBases)
+        if (skewer) skewer->SetPause();
 }
 
 // What was taken in time is still shown.
@@ -200,6 +206,6 @@ bool MG030_Main::IsEndEnable()
 {
     if (!isTimeUp()) return m_iProc == c_iProc_End;
 
-    pauseAllBut(-1);
+    pauseAll();
     return m_iProc == c_iProc_End || m_iNowDirection < 1;
 }

@@ -27,8 +27,8 @@ public:
     static constexpr vec3  c_vec3Rot_MGLine{0, -180, 0};     // up the screen
     static constexpr vec3  c_vec3Pos_ItemAbove{0, 60, 0};    // the tray from the kitchen stays above the picture
 
-    static constexpr float c_fLen_CameraComp = 125, c_fFrm_CameraComp = 45;    // nearer to the last skewer
-    static constexpr vec3  c_vec3Rot_CameraComp{325, 0, 0};
+    static constexpr float c_fLen_CameraComp = 142, c_fFrm_CameraComp = 45;    // nearer to the skewers
+    static constexpr vec3  c_vec3Pos_CameraComp{0, 12, 7}, c_vec3Rot_CameraComp{325, 0, 0};
 
     static constexpr SE c_seSumiyaki_Loop = SE::SE_SUMIYAKI_LOOP_HONOO_CHU;
     static constexpr SE c_seUchiwa        = SE::SE_KYOTSU_UCHIWA_AOGU;
@@ -71,7 +71,8 @@ private:
     void WatchIngred();
     bool showTaken(int slot);
     void ConnectBurn();
-    void pauseAllBut(int slot);
+    void serveAllBut(int slot);
+    void pauseAll();
 
     Template<> m_resToolGrill00, m_resToolGrill01, m_resToolUchiwa, m_resSparks;
 
