@@ -119,6 +119,12 @@ void BookReader::stepBack()
     tapAndWait("close(Clone)");
 }
 
+void BookReader::partPair()
+{
+    waitUntilReady();
+    while (book()->GetRecipeMain() != RECIPE_NO_DEF::NONE) stepBack();
+}
+
 void BookReader::choose(eCOMBI_SELECT_BUTTON which)
 {
     waitUntilReady();

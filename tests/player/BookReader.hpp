@@ -30,6 +30,7 @@ public:
     void pick(RECIPE_NO_DEF recipe);    // finds it, among the recipes or the partners, and opens its sub-menu
     void changeDifficulty();
     void stepBack();    // the close button
+    void partPair();    // after a pair was cooked: back to all recipes
 
     // ---- These end with their last touch
 

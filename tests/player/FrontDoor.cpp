@@ -14,7 +14,8 @@ static Ref<Object> readyButton(std::string_view name)
 
 void FrontDoor::press(std::string_view button)
 {
-    m_player.waitFor(fmt::format("the button {}", button), [=] { return bool(readyButton(button)); });
+    m_player.waitFor(
+        fmt::format("the button {}", button), [=] { return bool(readyButton(button)); }, 60);    // the guest takes his time to eat
     m_player.tap(readyButton(button));
     m_player.wait(0.25f);    // a button ignores a second touch for a moment
 }

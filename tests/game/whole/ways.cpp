@@ -3,23 +3,20 @@
 #include "engine/draw/Picture.hpp"
 #include "engine/draw/Screen.hpp"
 #include "game/Menu/Combi/RecipeStart.hpp"
-#include "game/Menu/Combi/task_CombiMenu.hpp"
 #include "game/gameflow/GameSecret.hpp"
 #include "game/gameflow/Table/Chg_RecipeNo.hpp"
+#include "game/gameflow/zefaGameInfo.hpp"
+#include "game/gameflow/zefaSaveData.hpp"
 #include "tests/game/MG/OmeletteSteps.hpp"
-#include "tests/game/Menu/Result/Diner.hpp"
-#include "tests/player/BookReader.hpp"
 #include "tests/player/FairHands.hpp"
-#include "tests/player/Minder.hpp"
 #include "tests/player/OwnProcess.hpp"
-#include "tests/player/RecipeCook.hpp"
-#include "tests/player/SideMenus.hpp"
+#include "tests/player/Walker.hpp"
 
 namespace {
 
 using enum eCOMBI_SELECT_BUTTON;
 
-constexpr RECIPE_NO_DEF OMELETTE = RECIPE_NO_DEF::_003, ALONE = RECIPE_NO_DEF::NONE;
+constexpr RECIPE_NO_DEF OMELETTE = RECIPE_NO_DEF::_003;
 constexpr const char *  DISH = "Menu_RecipeResult", *KITCHEN = "Menu_GameSelect";
 
 int coins() { return zefaSaveData::GET_SAVE_PLAY_ZEFACOIN(); }
@@ -35,59 +32,6 @@ void haveEverything()
     zefaGameInfo::setZefaDEBUGData(DEBUG_SAVE_MODE::FULLOPEN, true);
     haveTenCoins();
 }
-
-// Begins in the recipe book.
-struct Walker : RecipeCook {
-    explicit Walker(void (*before)(), int fps = 30) : RecipeCook(BookReader::SCENE, {.fps = fps, .before = before})
-    {
-        eachFrame = [this] { minder.look(realFrameTime()); };
-    }
-
-    void pressButton(const std::string& path)
-    {
-        waitFor(
-            path, [&] { return Diner::isOffered(path); }, 60);
-        tap(path);
-    }
-
-    void goToDish()
-    {
-        waitForScene(KITCHEN);
-        for (int step = 0; step < zefaGameInfo::GET_MGCURMAX(); ++step) skipStep(step);
-        waitForScene(DISH);
-    }
-
-    // Over the guest and the trophies back to the book. Answers how many trophies were won.
-    size_t serve()
-    {
-        pressButton("Buttons/Serve");
-        waitForScene("Menu_OrderResult");
-        wait(3);
-        tap("Cloche");
-        pressButton("Next");
-        const size_t trophies = TrophyVisitor(*this).receive().size();
-        book.waitUntilReady();
-        return trophies;
-    }
-
-    void goFromDishToBook()
-    {
-        pressButton("Buttons/Next");
-        TrophyVisitor(*this).receive();
-        book.waitUntilReady();
-    }
-
-    void lookAndReturn()
-    {
-        waitForScene(DISH);
-        pressButton("Menu/Return");
-        waitForScene(BookReader::SCENE);
-        book.waitUntilReady();
-    }
-
-    Minder     minder;
-    BookReader book{*this};
-};
 
 List<RECIPE_NO_DEF> allRecipes()
 {
@@ -164,7 +108,7 @@ TEST(Ways, pairsAreCookedToTheirDish)
         walker.book.startPair(recipes[main], recipes[second]);
         walker.goToDish();
         walker.goFromDishToBook();
-        while (BookReader::book()->GetRecipeMain() != ALONE) walker.book.stepBack();
+        walker.book.partPair();
     }
 }
 
