@@ -3,13 +3,15 @@
 #include "game/Common/eff/eff_PT_LightEx.hpp"
 #include "game/MG/Common/MG_IngredName.hpp"
 #include "game/MG/Common/VariantFiles.hpp"
+#include "game/MG/Common/hopInto.hpp"
 #include "game/MG/MG160/scr014_Hotyo.hpp"
 #include "game/MG/MG160/scr014_Props.hpp"
 #include "game/core/ktSysDef.hpp"
 #include "game/model/ktMoveCamera.hpp"
 
 CONTENT(MG014_TblData, p_TimeLimit, p_IngredKindData);
-CONTENT(MG014_DivideCut, inherited<MG_RoutineMain>, CAMERA_ZOOM_PARA, OBJ_MANAITA, p_Bowl, SCR_EFF_KIRA, RES_HOTYO, RES_HAND, RES_EFF_CUT);
+CONTENT(MG014_DivideCut, inherited<MG_RoutineMain>, CAMERA_ZOOM_PARA, ASIDE_POS, ASIDE_DIV, ASIDE_SIZE, OBJ_MANAITA, p_Bowl, SCR_EFF_KIRA,
+        RES_HOTYO, RES_HAND, RES_EFF_CUT);
 
 static const VariantFiles VARIANTS("MG/160/MG014_", {0, 1, 5, 6, 10, 11, 12, 14, 22, 23, 24, 25, 26, 27, 28});
 
@@ -53,14 +55,16 @@ Routine MG014_DivideCut::nextFood()
 
 Routine MG014_DivideCut::play()
 {
+    constexpr float SEEN = 40;
+
     for (;;) {
         m_scrFood->Set_Cut();
         co_await playerTo([this] { return m_scrFood->IsEnd(); });
         MG_Count::plusMgCnt();
         if (++m_iModelNo == std::ssize(m_BaseData->p_IngredKindData)) break;
 
-        const auto heart = markRight(m_scrFood->object);
-        co_await until([heart] { return !heart; });
+        markRight(m_scrFood->object);
+        co_await frames(SEEN);
         co_await clearBoard();
         co_await nextFood();
     }
@@ -76,23 +80,48 @@ Routine MG014_DivideCut::clearBoard()
         p_Bowl->Set_MoveOut();
         OBJ_MANAITA->Set_MoveIn();
         co_await until([this] { return OBJ_MANAITA->hasArrived(); });
+        destroy(m_scrFood->object);
     } else {
-        m_scrFood->Set_OutSimple();
-        co_await until([this] { return m_scrFood->IsEnd(); });
+        m_scrFood->Set_Still();
+        run(this, hopInto(m_scrFood->object, object, 8, 20, ASIDE_POS + float(m_objDone.size()) * ASIDE_DIV, ASIDE_SIZE));
+        m_objDone.push_back(m_scrFood->object);
     }
-    destroy(m_scrFood->object);
 }
 
 Routine MG014_DivideCut::serve()
 {
+    constexpr vec3 BESIDE_BOWL{15, 0.5f, 10};
+
     if (m_scrFood->p_bLastBowlInCommand) {
         p_Bowl->Set_MoveCenter();
         OBJ_MANAITA->Set_MoveOut();
+        for (size_t number = 0; number < m_objDone.size(); ++number) {
+            const vec3 beside(number % 2 == 0 ? -BESIDE_BOWL.x : BESIDE_BOWL.x, BESIDE_BOWL.y, BESIDE_BOWL.z);
+            run(this, hopInto(m_objDone[number], object, 10, CAMERA_MOVE_FRAME, beside, ASIDE_SIZE));
+        }
         ktMoveCamera::Entry_Kill(p_Camera, CAMERA_ZOOM_PARA, CAMERA_MOVE_FRAME);
-        co_await frames(CAMERA_MOVE_FRAME);
+    } else {
+        showAll();
     }
+    co_await frames(CAMERA_MOVE_FRAME);
     sparkle()->SetDispFace();
     co_await frames(EFF_C_KIRA_WAIT);
+}
+
+// All that was cut lies on the board.
+void MG014_DivideCut::showAll()
+{
+    constexpr float NEARER = 0.78f;
+
+    m_scrFood->Set_Still();
+    m_objDone.push_back(m_scrFood->object);
+    if (m_objDone.size() > 1)
+        hopIntoRows(this, m_objDone, OBJ_MANAITA->object,
+                    {.columns = 2, .apart = {13, 0, 8}, .middle = {0, scr014_Manaita::TOP, 0}, .size = 0.66f});
+
+    MOVE_CAMERA_PARA view = m_scrFood->lastView();
+    view.m_fDistance *= NEARER;
+    ktMoveCamera::Entry_Kill(p_Camera, view, CAMERA_MOVE_FRAME);
 }
 
 void MG014_DivideCut::ResultSet() { _GameMainCommon::GameResult(m_scrFood->Get_Score()); }

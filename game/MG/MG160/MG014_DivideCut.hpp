@@ -12,9 +12,11 @@ public:
 
 class MG014_DivideCut : public MG_RoutineMain {
 public:
-    MOVE_CAMERA_PARA CAMERA_ZOOM_PARA  = {128, {0, 5, 0}, {300, 0, 0}};
+    MOVE_CAMERA_PARA CAMERA_ZOOM_PARA  = {116, {0, 9, -2}, {300, 0, 0}};
     float            CAMERA_MOVE_FRAME = 40;
     float            EFF_C_KIRA_WAIT   = 60;
+    vec3             ASIDE_POS{6.5f, 0.5f, -14}, ASIDE_DIV{-13, 0, 0};    // behind the board, what is done waits
+    float            ASIDE_SIZE = 0.42f;
 
     // Given by the scene.
     Ref<scr014_Manaita> OBJ_MANAITA;
@@ -36,11 +38,13 @@ private:
 
     Routine nextFood();
     Routine clearBoard();
+    void    showAll();
     Routine serve();
 
     Template<MG014_TblData> m_BaseData;
     MG014_KITCHEN           m_Kitchen;
     Ref<scr014_FoodMain>    m_scrFood;
+    List<Ref<Object>>       m_objDone;         // without what is in the bowl
     int                     m_iParaNo  = 0;    // the variant
     int                     m_iModelNo = 0;    // which vegetable
 };

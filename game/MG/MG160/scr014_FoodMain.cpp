@@ -103,13 +103,6 @@ void scr014_FoodMain::takeHold()
     else m_Kitchen.hand->Set_Move(Get_HandPos());
 }
 
-Routine scr014_FoodMain::func_Out()
-{
-    hold(object);
-    const auto leaving = MG_IngredMove::Entry(object, eINGRED_MOVE_MODE::OUT);
-    co_await until([leaving] { return leaving->Get_End(); });
-}
-
 // ---- Cutting
 
 namespace {

@@ -27,7 +27,7 @@ public:
     static constexpr float LAST_ANIM_CNT          = 70;    // the halves show their cut sides
     static constexpr float FOOD_EFF_KIRA_FRAME    = 20;
     static constexpr float BOWL_IN_WAIT_CNT       = 16;
-    static constexpr float ALL_OUT_AFTER_WAIT_CNT = 60;    // the board is empty, and the last pieces fall
+    static constexpr float ALL_OUT_AFTER_WAIT_CNT = 40;    // the board is empty, and the last pieces fall
 
     List<Ref<scr014_FoodSub>> CUT_TBL;    // its stages
     bool                      p_bLastBowlInCommand = false;
@@ -38,11 +38,12 @@ public:
 
     void Set_Start() { act(func_Start()); }    // flies onto the board
     void Set_Cut() { act(func_CutAll()); }
-    void Set_OutSimple() { act(func_Out()); }
+    void Set_Still() { hold(object); }    // its pieces stay as they lie
     void Set_End() override;
 
-    bool          IsDirection() const override;
-    MINIGAMESCORE Get_Score() const;
+    bool                    IsDirection() const override;
+    MINIGAMESCORE           Get_Score() const;
+    const MOVE_CAMERA_PARA& lastView() const { return CUT_TBL.back()->m_CameraData; }
 
     void frame() override;
 
@@ -54,7 +55,6 @@ private:
     void    takeHold();
     Routine func_InBowl();
     Routine helpStragglersIn();
-    Routine func_Out();
 
     struct Stroke {    // of the knife
         vec3  above, end;
