@@ -8,6 +8,7 @@
 #include "game/MG/Common/loosePieces.hpp"
 #include "game/MG/MG002/MG002_Ageru_Food.hpp"
 #include "game/MG/MG002/MG002_DATA.hpp"
+#include "game/core/ktSysDef.hpp"
 #include "game/core/ktSystem.hpp"
 #include "game/input/ktInput.hpp"
 
@@ -165,15 +166,21 @@ void MG002_Ageru_Sub::heat()
         if (food->IsInOil()) food->Fry(speed);
 }
 
-// ---- The guide: from the tray into the oil, and then, until the first is out, from the oil onto the rack
+// ---- The guide: from the tray into the oil, and then, until the first is out, from the oil onto the rack.
+// If the oil stays empty, it leads there again.
 
 void MG002_Ageru_Sub::guide()
 {
-    const auto isWaiting = [this](const Ref<Food>& food) {
-        return m_bFirstInNabe ? food->IsInOil() && food->IsGolden() : food->IsTouchable();
+    constexpr float EMPTY_FRAMES = 120;
+
+    m_fEmptyCnt          = GetFoodNabeCnt() > 0 || m_objTouch_Food ? 0 : m_fEmptyCnt + ktSysDef::ktCOUNT_UP();
+    const bool isIntoOil = !m_bFirstInNabe || m_fEmptyCnt > EMPTY_FRAMES;
+    const bool isNeeded  = isIntoOil || m_iFoodSuccessCnt == 0;
+    const auto isWaiting = [isIntoOil](const Ref<Food>& food) {
+        return isIntoOil ? food->IsTouchable() : food->IsInOil() && food->IsGolden();
     };
-    const auto        found = m_iFoodSuccessCnt > 0 ? m_listFood.end() : std::ranges::find_if(m_listFood, isWaiting);
-    const Ref<Object> goal  = m_bFirstInNabe ? m_objBat_Success : m_cmpPotFood->object;
+    const auto        found = isNeeded ? std::ranges::find_if(m_listFood, isWaiting) : m_listFood.end();
+    const Ref<Object> goal  = isIntoOil ? m_cmpPotFood->object : m_objBat_Success;
     const Ref<Object> from  = found == m_listFood.end() || m_objTouch_Food ? Ref<Object>() : Ref<Object>((*found)->object);
     if (std::exchange(m_objGuided, from) == from) return;
 

@@ -55,5 +55,6 @@ private:
     Ref<MG002_Ageru_Food>       m_objTouch_Food;    // in the player's hand
     Ref<Object>                 m_objGuided;        // where the guide begins
     int                         m_iFoodSuccessCnt = 0;
+    float                       m_fEmptyCnt       = 0;    // no food in the oil, and none in the hand
     bool                        m_bFirstInNabe    = false;
 };

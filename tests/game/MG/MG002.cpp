@@ -3,6 +3,7 @@
 #include "game/MG/MG002/MG002_Ageru_Food.hpp"
 #include "game/MG/MG002/MG002_Ageru_Sub.hpp"
 #include "tests/game/MG/MG002_Hand.hpp"
+#include "tests/player/Arrows.hpp"
 #include "tests/player/Cook.hpp"
 
 namespace {
@@ -42,6 +43,7 @@ TEST(DeepFrying, eachFoodCoolsTheOil)
     EXPECT_LT(cook.food(0)->GetDone(), MG002_Ageru_Food::SUCCESS) << "it still shivers";
     for (const int number : {4, 3, 2}) cook.drag(cook.food(number), cook.frying()->m_objBat_Base);
     cook.waitForDoneness(0, MG002_Ageru_Food::SUCCESS);
+    cook.waitFor("the way into the empty oil", [&] { return cook.frying()->GetFoodNabeCnt() == 0 && isArrowShown("drag arrow"); });
     EXPECT_EQ(cook.waitForGrade(), MINIGAMESCORE::BAD_ZERO) << "and burns, if it is forgotten then";
 }
 
