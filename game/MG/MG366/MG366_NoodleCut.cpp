@@ -6,13 +6,14 @@
 #include "game/MG/frames/dropIn.hpp"
 #include "game/Sound/SoundManager.hpp"
 #include "game/core/ktSysDef.hpp"
+#include "game/model/ktMoveCamera.hpp"
 #include "game/tasks/Counting.hpp"
 
 #include <algorithm>
 
 CONTENT(MG366_NoodleCut, inherited<MG_RoutineMain>, NOODLE_CUT_PLAY_MAX, CUT_AT_ONCE, NOODLE_CUT_PRE_HOTYO_IN_CNT, SECOND_CUT_CNT,
         NOODLE_NEXT_MOVE_ANIM_CNT, NOODLE_CUT_END_CAMERA_CNT, NOODLE_CUT_ITEM_MOVE_R, P_Y_INGRED_START, P_X_NOODLE_CUT_HOTYO_END,
-        DIV_X_NOODLE_CUT_INGRED, DIV_Z_CUT_INGRED, p_ToolObj, p_SheetData, p_IngredData, p_MeterTask);
+        END_CAMERA_DATA, DIV_X_NOODLE_CUT_INGRED, DIV_Z_CUT_INGRED, p_ToolObj, p_SheetData, p_IngredData, p_MeterTask);
 
 // ---- Setting up
 
@@ -95,6 +96,7 @@ Routine MG366_NoodleCut::play()
     }
     stopPlay();
     tilt(0);
+    ktMoveCamera::Entry_Kill(p_Camera, END_CAMERA_DATA, NOODLE_CUT_END_CAMERA_CNT);
     co_await slideKnife(P_X_NOODLE_CUT_HOTYO_END, NOODLE_CUT_END_CAMERA_CNT);
     co_await wave();
     sparkle(440);

@@ -1,6 +1,7 @@
 // Cut folded dough into noodles. The knife follows the finger down and up, falls twice each time, and moves on by what it has cut.
 #pragma once
 #include "game/MG/frames/MG_RoutineMain.hpp"
+#include "game/model/ktModel_Camera.hpp"
 
 class MG_Grip;
 class MG_Meter;
@@ -18,9 +19,11 @@ public:
     float NOODLE_CUT_END_CAMERA_CNT   = 30;
     float NOODLE_CUT_ITEM_MOVE_R      = 14;    // the knife is raised so far
     float P_Y_INGRED_START            = 50;
-    float P_X_NOODLE_CUT_HOTYO_END    = 24;
+    float P_X_NOODLE_CUT_HOTYO_END    = 46;       // out of the picture, with its shadow
     float DIV_X_NOODLE_CUT_INGRED     = 0.46f;    // how wide a noodle is
     float DIV_Z_CUT_INGRED            = 1;        // cut ones lie so unevenly
+
+    MOVE_CAMERA_PARA END_CAMERA_DATA{82, {-2.8f, 5, -0.5f}, {318, 0, 0}};
 
     // Given by the scene.
     Ref<tool_hotyo_03> p_ToolObj;
