@@ -18,8 +18,8 @@ CONTENT(MG112_DrainPut_Data, p_BowlIngredData, p_MainIngredData, p_SpillData, p_
         p_WaterPower_OK_Ratio, DEPTH, BOTTOM_SIZE, READY_SIZE);
 CONTENT(MG112_DrainPut, inherited<MG_RoutineMain>, NABE_MOVE_R_MIN, NABE_MOVE_R_WATER_START, NABE_MOVE_R_MAX, NAME_MOVE_R_SPD,
         WATER_POWER_CHANGE_SPD, WATER_POWER_LEAST, WATER_FALL_CNT, INGRED_OK_ANIM_FRAME, INGRED_NG_ANIM_FRAME, PRE_INGRED_FALL_CNT,
-        P_Y_FALL_START, END_WAIT_CNT, WATER_SIZE_LOW, WATER_SIZE_MAX, END_CAMERA_DATA, READY_POS, READY_DIV, p_FileData, p_ItemRoll, p_Bowl,
-        p_BowlIngred, p_WaterPos);
+        P_Y_FALL_START, END_WAIT_CNT, WATER_SIZE_LOW, WATER_SIZE_MAX, END_CAMERA_DATA, READY_POS, READY_DIV, READY_BEHIND, p_FileData,
+        p_ItemRoll, p_Bowl, p_BowlIngred, p_WaterPos);
 
 // ---- Setting up
 
@@ -83,7 +83,8 @@ Routine MG112_DrainPut::play()
         if (s_ClearNum == CLEAR_MAX) break;
         co_await bringCup();
     }
-    MG_IngredMove::Entry(p_ItemRoll->parent(), eINGRED_MOVE_MODE::OUT_Z)->SetAutoKill();
+    MG_IngredMove::Entry(p_ItemRoll->parent(), eINGRED_MOVE_MODE::OUT, {}, -MG_IngredMove::MOVE_WIDTH)
+        ->SetAutoKill();    // not past the full cups
     ktMoveCamera::Entry_Kill(p_Camera, END_CAMERA_DATA, 40);
     co_await frames(40);
     sparkle();
@@ -202,7 +203,9 @@ Routine MG112_DrainPut::endCup(bool isFull)
     springBack(cup, SQUASHED);
     co_await frames(END_WAIT_CNT);
 
-    const auto hop = task_ModelCircleJump::Entry(cup, READY_POS + float(s_ClearNum++) * READY_DIV, HEIGHT, FRAMES);
+    const vec3 place = READY_POS + float(s_ClearNum) * READY_DIV + float(s_ClearNum % 2) * READY_BEHIND;
+    const auto hop   = task_ModelCircleJump::Entry(cup, place, HEIGHT, FRAMES);
+    ++s_ClearNum;
     co_await until([hop] { return hop->IsEnd(); });
     hop->Release();
     m_objReady.push_back(cup);

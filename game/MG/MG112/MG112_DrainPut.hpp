@@ -18,7 +18,7 @@ public:
     float            p_WaterPower_OK_Ratio = 0.2f;     // so much less when there is enough already
     float            DEPTH                 = 5;        // from the line to the bottom
     float            BOTTOM_SIZE           = 0.75f;
-    float            READY_SIZE            = 0.72f;    // so that five of them stand side by side
+    float            READY_SIZE            = 0.88f;    // so that five of them stand side by side
 };
 
 class MG112_DrainPut : public MG_RoutineMain {
@@ -40,7 +40,7 @@ public:
     float WATER_SIZE_LOW = 1, WATER_SIZE_MAX = 2;    // of the stream
 
     MOVE_CAMERA_PARA END_CAMERA_DATA;
-    vec3             READY_POS{22, 0, -12}, READY_DIV{-11, 0, 0};    // where full cups stand
+    vec3             READY_POS{16.4f, 0, -15}, READY_DIV{-8.2f, 0, 0}, READY_BEHIND{0, 0, -12};    // full cups: every other one behind
 
     // Given by the scene.
     List<Template<MG112_DrainPut_Data>> p_FileData;    // of each variant
