@@ -16,7 +16,7 @@
 CONTENT(MG128_Mixer, inherited<MG_RoutineMain>, CLEAR_MAX, INGRED_CHANGE_CNT_MAX, MIXER_FUTA_OUT_CNT_MIN, MIXER_FUTA_OUT_CNT_ONE_WID,
         MIXER_FUTA_OUT_CNT_WID_NUM, MIXER_FUTA_LIMIT_INFORMS, MIXER_ONE_TOUCH_PLUS_CNT, MIXER_ONE_TOUCH_PRE_OUT_PLUS_CNT, ITEM_WAVE_CNT_MAX,
         PRE_FUTA_IN_CNT, RECOVERY_CAMERA_CNT, DIV_X_WAVE_MIN, DIV_X_WAVE_DIV, DIV_R_MIXER_WATER, DIV_Y_FUTA_IN, P_Y_NG_JUNP, s_BaseCamera,
-        s_OutCamera, s_EndCamera, p_FileData, p_MixerData, p_MixerFutaData, p_MeterTask);
+        s_OutCamera, s_EndCamera, s_EndCamera_Bowl, p_FileData, p_MixerData, p_MixerFutaData, p_MeterTask);
 
 // ---- Setting up
 
@@ -78,7 +78,7 @@ Routine MG128_Mixer::play()
     s_YajiSwitch->Change(INST_OUT);
     const Ref<Object> lid = s_MixerTask->GetFutaObj();
     MG_IngredMove::Entry(lid, eINGRED_MOVE_MODE::OUT)->SetAutoKill();
-    ktMoveCamera::Entry_Kill(p_Camera, s_EndCamera, RECOVERY_CAMERA_CNT);
+    ktMoveCamera::Entry_Kill(p_Camera, m_eKind == MG128_MIXER_ITEM_NO::MIXER ? s_EndCamera_Bowl : s_EndCamera, RECOVERY_CAMERA_CNT);
     co_await frames(RECOVERY_CAMERA_CNT);
     springBack(s_IngredTask->object, SWOLLEN);
     sparkle();

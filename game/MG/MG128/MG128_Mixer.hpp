@@ -29,6 +29,7 @@ public:
     float P_Y_NG_JUNP       = 40;
 
     MOVE_CAMERA_PARA s_BaseCamera, s_OutCamera, s_EndCamera;    // the second shows where the lid lies
+    MOVE_CAMERA_PARA s_EndCamera_Bowl;                          // into the wide one, where the dough lies low
 
     // Given by the scene.
     List<Template<MG128_Mixer_Ingred>> p_FileData;                      // of each variant
