@@ -9,7 +9,7 @@
 #include "game/tasks/task_CellFade.hpp"
 #include "game/tasks/task_ModelCircleJump.hpp"
 
-CONTENT(MG090_Ingred, m_cmpLinkedAnimators, m_resPtBohun);
+CONTENT(MG090_Ingred, m_cmpLinkedAnimators, m_resPtBohun, m_fThickness);
 
 Ref<MG090_Ingred> MG090_Ingred::Entry(Template<> in_res, Ref<Object> in_objPan, Ref<Object> in_objBurner, Ref<MG090_Catch> in_cmpCatch)
 {
@@ -136,7 +136,7 @@ void MG090_Ingred::putOn()
     m_cmpCatch->SetStop();
     object->setParent(m_cmpCatch->object);
     object->angles = vec3(angle, 0, 0);
-    moveTo({0, c_fHeight_PutOn, 0}, 0, c_fFrm_PutOn, c_iProc_PutOn);
+    moveTo({0, c_fHeight_PutOn + m_fThickness * float(m_iEarlier), 0}, 0, c_fFrm_PutOn, c_iProc_PutOn);
     m_cmpMove->SetRotate(vec3(m_iMode == 0 ? 360 : 180, 0, 0));
 }
 

@@ -39,11 +39,14 @@ public:
     // Given by the template: its faces, first the one that is fried first. With one face it does not turn over.
     List<Ref<Animator>> m_cmpLinkedAnimators;    // with "iBurnLevel" and "bScorch"
     Template<>          m_resPtBohun;
+    float               m_fThickness = 0;    // the next one lies so much higher on the plate
 
     static Ref<MG090_Ingred> Entry(Template<> in_res, Ref<Object> in_objPan, Ref<Object> in_objBurner, Ref<MG090_Catch> in_cmpCatch);
     void                     Release() { destroy(object); }
+    void                     StayOnPlate() { destroy(this); }    // only its look stays
 
-    void SetBurnLevel(int in_iFace, int in_iLevel);    // 0 raw, 1 light, 2 brown
+    void SetEarlier(int in_iNum) { m_iEarlier = in_iNum; }    // so many lie on the plate
+    void SetBurnLevel(int in_iFace, int in_iLevel);           // 0 raw, 1 light, 2 brown
     void SetScorch();
 
     void SetProcPreSpread();
@@ -92,7 +95,8 @@ private:
     Ref<task_CellFade>        m_cmpFade;
     Ref<ktMoveCamera>         m_cmpCameraShake;
 
-    int  m_iProc  = c_iProc_PreWait;
-    int  m_iMode  = 0;
-    bool m_bAbove = false;    // the plate has been under it since the frame before
+    int  m_iProc    = c_iProc_PreWait;
+    int  m_iMode    = 0;
+    int  m_iEarlier = 0;
+    bool m_bAbove   = false;    // the plate has been under it since the frame before
 };

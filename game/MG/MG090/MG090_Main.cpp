@@ -56,6 +56,7 @@ void MG090_Main::prepareStage()
 void MG090_Main::makeIngred()
 {
     m_cmpIngred = MG090_Ingred::Entry(m_resIngred, m_cmpLinkedTool->object, m_objMainParent, m_cmpLinkedCatchTool);
+    m_cmpIngred->SetEarlier(m_iClearCount);
     m_fBurnCounts.assign(m_cmpIngred->GetFaces(), 0.f);
 }
 
@@ -274,12 +275,20 @@ void MG090_Main::ProcFailNoBurnWaitCatchEscape()
 
 void MG090_Main::ProcResetWaitCatchEscape()
 {
-    if (m_cmpLinkedCatchTool->IsEnd()) replaceIngred();
+    if (!m_cmpLinkedCatchTool->IsEnd()) return;
+
+    m_cmpIngred->StayOnPlate();
+    bringNext();
 }
 
 void MG090_Main::replaceIngred()
 {
     m_cmpIngred->Release();
+    bringNext();
+}
+
+void MG090_Main::bringNext()
+{
     makeIngred();
     for (int face = 0; face < m_cmpIngred->GetFaces(); ++face) m_cmpLinkedMeters[face]->SetTarget(0, 0);
     bringIngred();

@@ -98,6 +98,7 @@ private:
     void makeIngred();
     void bringIngred();
     void replaceIngred();
+    void bringNext();
     bool hasPoured();
     bool hasIngredArrived();
 
