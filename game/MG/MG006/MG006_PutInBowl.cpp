@@ -32,7 +32,11 @@ template <class T> void shuffle(List<T>& list)
 
 // ---- Setting up
 
-void MG006_PutInBowl::Load() { m_clsData = copyOnto(VARIANTS.load(VARIANTS.played()), OBJ_BOWL)->need<MG006_Data>(); }
+void MG006_PutInBowl::Load()
+{
+    m_clsData = copyOnto(VARIANTS.load(VARIANTS.played()), OBJ_BOWL)->need<MG006_Data>();
+    m_scrLine = MG_Line::EntryWithObject(object, MG_Line::Load(MG_LINE_PAT_DRAG));
+}
 
 void MG006_PutInBowl::InitSet()
 {
@@ -73,10 +77,10 @@ Routine MG006_PutInBowl::play()
     shuffle(order);
     for (const Ref<scr006_Food>& wanted : order) {
         m_scrPanel->Change_Food(scr006_Food::Get_Instans(wanted->row(), object));
-        co_await func_Move();
+        co_await func_Move(wanted);
         while (m_scrTarget != wanted) {
             co_await func_MoveOut();
-            co_await func_Move();
+            co_await func_Move(wanted);
         }
         co_await func_Input();
         co_await func_Ingred();
@@ -84,13 +88,17 @@ Routine MG006_PutInBowl::play()
     co_await func_End();
 }
 
-Routine MG006_PutInBowl::func_Move()
+Routine MG006_PutInBowl::func_Move(Ref<scr006_Food> wanted)
 {
     bool isDropped = false;
     while (!isDropped) {
         m_scrTarget = {};
         m_scrPanel->Set_MoveIn();
-        co_await playerTo([this, &isDropped] { return (isDropped = carry()) || m_scrPanel->IsEnd(); });
+        co_await playerTo([this, wanted, &isDropped] {
+            isDropped = carry();
+            help(wanted);
+            return isDropped || m_scrPanel->IsEnd();
+        });
         if (isDropped) break;
 
         if (m_scrTarget) Set_Food();
@@ -98,6 +106,20 @@ Routine MG006_PutInBowl::func_Move()
         co_await frames(CAMERA_MOVE_FRAME);
     }
     m_scrPanel->Set_FadeOut();
+}
+
+// Whoever takes nothing for a while is shown what the flower means.
+void MG006_PutInBowl::help(Ref<scr006_Food> wanted)
+{
+    constexpr float PATIENCE = 240;
+
+    const bool wasShown = m_fIdleCnt > PATIENCE;
+    m_fIdleCnt          = m_scrTarget ? 0 : m_fIdleCnt + ktSysDef::ktCOUNT_UP();
+    const bool isShown  = m_fIdleCnt > PATIENCE;
+    if (isShown == wasShown) return;
+
+    if (isShown) m_scrLine->onModel({.mdl = wanted->Get_Middle(), .pno = MG_LINE_PAT_DRAG, .aim = OBJ_BOWL, .follow = true});
+    else m_scrLine->Change(INST_OUT);
 }
 
 // True: one has been let go over the bowl.

@@ -4,6 +4,7 @@
 #include "game/model/ktModel_Camera.hpp"
 
 class MG006_Data;
+class MG_Line;
 class scr006_Food;
 class scr006_panel;
 
@@ -38,7 +39,8 @@ private:
 
     vec3 Get_PosSet(int place) const;
 
-    Routine func_Move();    // until a container has been dropped on the bowl
+    Routine func_Move(Ref<scr006_Food> wanted);    // until a container has been dropped on the bowl
+    void    help(Ref<scr006_Food> wanted);
     bool    carry();
     bool    Get_TouchFood();
     bool    Get_InBowl() const;
@@ -51,4 +53,6 @@ private:
     Ref<MG006_Data>        m_clsData;
     List<Ref<scr006_Food>> m_scrFood;
     Ref<scr006_Food>       m_scrTarget;    // in the player's hand, or over the bowl
+    Ref<MG_Line>           m_scrLine;
+    float                  m_fIdleCnt = 0;
 };

@@ -1,3 +1,4 @@
+#include "game/Common/Yaji/MG_Line.hpp"
 #include "game/MG/MG006/MG006_PutInBowl.hpp"
 #include "game/MG/MG006/scr006_Food.hpp"
 #include "game/MG/MG006/scr006_panel.hpp"
@@ -61,6 +62,8 @@ TEST(BowlFilling, aWishThatWaitsTooLongComesAgain)
     const std::string wish = wishOfFlower()->object->name;
     cook.wait(12);
     EXPECT_TRUE(wishOfFlower()) << "it is still warning";
+    EXPECT_TRUE(std::ranges::any_of(findComponents<MG_Line>(), [](const auto& arrow) { return arrow->getLineStatus() != INST_OUT; }))
+        << "nobody tells what it means";
     cook.waitFor(
         "the flower to leave", [] { return !wishOfFlower(); }, 2);
     cook.waitFor(

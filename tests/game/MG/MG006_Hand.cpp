@@ -21,8 +21,7 @@ void fillBowl(Player& player)
     const Ref<Object> food = wishOfFlower()->Get_Middle();
     player.drag(food, findComponent<MG006_PutInBowl>()->OBJ_BOWL);
     player.waitFor("the arrow", [] {
-        const Ref<MG_Line> arrow = findComponent<MG_Line>();
-        return arrow && arrow->getLineStatus() == INST_IN;
+        return std::ranges::any_of(findComponents<MG_Line>(), [](const auto& arrow) { return arrow->getLineStatus() == INST_IN; });
     });
     player.swipe(food, 225);
 }
