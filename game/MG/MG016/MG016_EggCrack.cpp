@@ -92,7 +92,6 @@ void MG016_EggCrack::StartSet()
 {
     SetIngred();
     s_MainObj->setActive(false);
-    p_Bowl->setActive(false);
 
     TimeSystem::setLimit(zefaGameInfo::CHK_MENU_MODE_CHALLENGE() ? CHALLENGE_TIME : int(p_TimeLimit));
     ktGesture::EntryGesture();
@@ -106,16 +105,13 @@ void MG016_EggCrack::PreMainFunc()
     switch (s_PreMoveFlag) {
     case WAIT_STAGE:
         s_MainObj->setActive(true);
-        p_Bowl->setActive(true);
         s_IngredMove  = MG_IngredMove::Entry(s_MainObj, eINGRED_MOVE_MODE::IN);
-        s_BowlMove    = MG_IngredMove::Entry(p_Bowl, eINGRED_MOVE_MODE::IN, {}, -MG_IngredMove::MOVE_WIDTH);
         s_PreMoveFlag = HOP_IN;
         break;
 
     case HOP_IN:
-        if (!s_IngredMove->Get_End() || !s_BowlMove->Get_End()) break;
+        if (!s_IngredMove->Get_End()) break;
         s_IngredMove->Release();
-        s_BowlMove->Release();
         _GameMainCommon::ReleaseGameStartWait();
         s_PreMoveFlag = OPENED;
         break;

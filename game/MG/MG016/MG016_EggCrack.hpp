@@ -76,7 +76,7 @@ public:
     void Load() override;
     void InitSet() override;
     void StartSet() override;
-    void PreMainFunc() override;    // egg and bowl hop in
+    void PreMainFunc() override;    // the egg hops in
     void JustStart() override { SetCommand(); }
     void MainFunc() override;    // the steps below, once for each egg
     void ResultSet() override;
@@ -130,5 +130,5 @@ private:
     Ref<MG_Line>              s_SpdYaji, s_TouchYaji;
     Ref<ktMoveCamera>         s_CameraTask;
     Ref<MG_RecoveryWipe>      s_BichaTask;
-    Ref<MG_IngredMove>        s_IngredMove, s_BowlMove;
+    Ref<MG_IngredMove>        s_IngredMove;
 };
