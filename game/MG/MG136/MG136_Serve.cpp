@@ -14,11 +14,12 @@
 #include "game/model/ktMoveCamera.hpp"
 #include "game/model/ktScreenUtil.hpp"
 #include "game/tasks/Counting.hpp"
+#include "game/tasks/task_ModelCircleJump.hpp"
 
 CONTENT(MG136_Serve, inherited<MG_RoutineMain>, LEFT_MOVE_CNT, SERVE_START_ANIM_CNT, SERVE_IN_ANIM_CNT, END_WAIT_CNT, OK_WAIT_CNT,
         LAST_END_CAMERA_CNT, P_X_OTAMA_BASE, P_X_OTAMA_SERVE, P_Y_OTAMA_END, P_Y_OTAMA_INGRED_TOP, P_Y_OTAMA_INGRED_BOTTOM, OTAMA_UP_SPD,
-        BOB_HEIGHT, BOB_CNT, BASE_INGRED_POS, END_CAMERA, p_OtamaObj, p_OtamaObj_Ingred, p_Ingred, p_StartDishPosObj, p_YajiPointObj,
-        p_SmokeObj);
+        BOB_HEIGHT, BOB_CNT, BASE_INGRED_POS, READY_POS, READY_DIV, READY_SIZE, END_CAMERA, p_OtamaObj, p_OtamaObj_Ingred, p_Ingred,
+        p_StartDishPosObj, p_YajiPointObj, p_SmokeObj);
 
 void MG136_Serve::InitSet()
 {
@@ -172,14 +173,23 @@ Routine MG136_Serve::comeBack()
     m_bAtPot = true;
 }
 
-// One leaves to the left, while the next one comes from behind.
+// A good one joins the row at the table's edge, another leaves to the left, and the next one comes from behind.
 Routine MG136_Serve::changePlate()
 {
+    constexpr float HEIGHT = 8, LENGTH = 20;
+
     const Ref<Object> served = s_IngredTask->object;
-    MG_IngredMove::Entry(served, eINGRED_MOVE_MODE::OUT)->SetAutoKill();
+    const bool        isGood = !s_IngredTask->IsOver(0);
+    if (isGood) {
+        const vec3 place = READY_POS + float(s_ClearNum - 1) * READY_DIV;
+        task_ModelCircleJump::Entry(served, place, HEIGHT, LENGTH, eCIRCLE_JUMP_DIR_U_Y, true)->SetScale(vec3(READY_SIZE));
+    } else {
+        MG_IngredMove::Entry(served, eINGRED_MOVE_MODE::OUT)->SetAutoKill();
+    }
     s_IngredTask   = copy(p_Ingred, m_objMainParent, BASE_INGRED_POS);
     const auto hop = MG_IngredMove::Entry(s_IngredTask->object, eINGRED_MOVE_MODE::IN_Z);
     co_await until([hop] { return hop->Get_End(); });
     hop->Release();
-    destroy(served);
+    if (isGood) destroy(served->need<MG136_Serve_Ingred>());    // only its look stays
+    else destroy(served);
 }

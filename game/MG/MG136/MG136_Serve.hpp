@@ -25,6 +25,8 @@ public:
     float BOB_HEIGHT = 0.4f, BOB_CNT = 90;    // while it waits for the finger
 
     vec3             BASE_INGRED_POS{14, 0, 0};
+    vec3             READY_POS{19, 0, 19}, READY_DIV{-9.6f, 0, 0};    // what has been served stands there, small
+    float            READY_SIZE = 0.31f;
     MOVE_CAMERA_PARA END_CAMERA;    // nearer to the last plate
 
     // Given by the scene.
