@@ -38,11 +38,13 @@ ExitCode playInWindow(const Options& options, const DeskProgram& program)
     rehearsePicture();
 
     // A phone or a browser asks for each frame; on a desk we wait for its time to come.
-    using Clock = std::chrono::steady_clock;
+    using Clock  = std::chrono::steady_clock;
+    bool isDrawn = false;
     for (Clock::time_point last = Clock::now(); takeInput();) {
         const Clock::time_point now = Clock::now();
         runFrame(std::chrono::duration<float>(now - last).count());
-        showWindow();
+        isDrawn = !isDrawn || !program.isCalm || !program.isCalm();
+        if (isDrawn) showWindow();
         feedSpeaker();
         last = now;
         std::this_thread::sleep_until(now + std::chrono::microseconds(1'000'000 / framesASecond()));

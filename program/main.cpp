@@ -1,10 +1,14 @@
 // The game on a desk.
 #include "engine/records/Preferences.hpp"
+#include "engine/world/Clock.hpp"
+#include "engine/world/Scenes.hpp"
+#include "game/MG/Common/_GameMainCommon.hpp"
 #include "game/core/ktDebug.hpp"
 #include "game/core/ktLanguage.hpp"
 #include "game/debug/ktDebug_Camera.hpp"
 #include "game/gameflow/Table/Chg_RecipeNo.hpp"
 #include "game/gameflow/Table/zefaRecipeTbl.hpp"
+#include "game/input/ktInput.hpp"
 #include "program/Desk.hpp"
 #include <cstdio>
 #include <cstdlib>
@@ -111,6 +115,16 @@ void begin(const Options& options)
     startGame(game);
 }
 
+// A menu that has opened and is left alone: thirty pictures a second show how people breathe, and a tablet stays cool.
+bool isCalm()
+{
+    constexpr float LULL = 5;    // seconds
+
+    static float lastEvent = 0;
+    if (ktInput::IsTpDat() || isSceneNew()) lastEvent = realTime();
+    return !_GameMainCommon::s_GameMainObj && realTime() - lastEvent > LULL;
+}
+
 }    // namespace
 
-int main(int count, char** words) { return runOnDesk({words + 1, words + count}, {begin, openRecords, GAME_TBL}); }
+int main(int count, char** words) { return runOnDesk({words + 1, words + count}, {begin, openRecords, GAME_TBL, isCalm}); }
