@@ -41,7 +41,7 @@ public:
     static constexpr float INGRED_SIZE_MIN  = 0.5f;    // the height that is left of a food without an animation
 
     // Haste.
-    static constexpr float FAST_NG_CNT                = 8;     // a portion that comes sooner is hasty
+    static constexpr float FAST_NG_CNT                = 5;     // a portion that comes sooner is hasty
     static constexpr float FAST_RESET_CNT             = 25;    // so long without one, and all are forgiven
     static constexpr int   FAST_NG_ANIM_START_NUM     = 3;     // from so many on the food trembles,
     static constexpr int   FAST_NG_NUM                = 10;    // at so many it flies off
