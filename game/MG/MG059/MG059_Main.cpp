@@ -123,7 +123,6 @@ void MG059_Main::playStep()
     case c_iProc_WaitPrePourDirection: ProcWaitPrePourDirection(); break;
     case c_iProc_WaitPourDirection: ProcWaitPourDirection(); break;
     case c_iProc_WaitEffectDirection: ProcWaitEffectDirection(); break;
-    case c_iProc_ReturnFromPourDirection: ProcReturnFromPourDirection(); break;
 
     case c_iProc_WaitMeasureEnd: ProcWaitMeasureEnd(); break;
     case c_iProc_WaitFailureDirection: ProcWaitFailureDirection(); break;
@@ -300,25 +299,18 @@ void MG059_Main::ProcWaitPourDirection()
 
 void MG059_Main::ProcWaitEffectDirection()
 {
-    if (!countTo(m_fCounter, c_fFrm_EffectWait)) return;
+    if (!countTo(m_fCounter, c_fFrm_PourPraise)) return;
 
-    moveBowl(c_vec3OutPosition_BowlMeasure, c_fFrm_PourMove);
     if (++m_iClearCount < m_Rules.quota) {
-        m_cmpCameraMove = ktMoveCamera::Entry(p_Camera, m_clsCamera_Play, c_fFrm_CamMove);
-        m_iProc         = c_iProc_ReturnFromPourDirection;
+        m_cmpIngred_Measure->Release();
+        ktMoveCamera::Entry_Kill(p_Camera, m_clsCamera_Play, c_fFrm_CamMove);
+        bringBowl();
     } else {
+        moveBowl(c_vec3OutPosition_BowlMeasure, c_fFrm_PourMove);
         m_cmpLinkedCompDirection->SetExecute();
         m_fCounter = 0;
         m_iProc    = c_iProc_WaitCompDirection;
     }
-}
-
-void MG059_Main::ProcReturnFromPourDirection()
-{
-    if (!releaseIfEnded(m_cmpMove) || !releaseIfEnded(m_cmpCameraMove)) return;
-
-    m_cmpIngred_Measure->Release();
-    bringBowl();
 }
 
 // ---- Too much

@@ -29,6 +29,7 @@ public:
     static constexpr float c_fFrm_CamMove     = 30;
     static constexpr float c_fFrm_WaitAppName = 90;
     static constexpr float c_fFrm_EffectWait  = 90;
+    static constexpr float c_fFrm_PourPraise  = 30;    // what went into the dish is looked at
     static constexpr float c_fFrm_PutIncrease = 30;    // from when the bowl tips until the dish begins to fill
 
     static constexpr float c_fRot_InputSlide = 180;    // to the left
@@ -51,25 +52,24 @@ public:
     MOVE_CAMERA_PARA     m_clsCamera_End;     // on the bowls beside it
 
     enum : int {
-        c_iProc_PreEntryIngred          = 0,
-        c_iProc_PreWaitIngredIn         = 1,
-        c_iProc_PreAppIngredName        = 2,
-        c_iProc_PreWaitIngredName       = 3,
-        c_iProc_ReadyDispTarget         = 10,
-        c_iProc_WaitDispTarget          = 11,
-        c_iProc_WaitInputIcon           = 12,
-        c_iProc_WaitInputIconAndSlide   = 13,
-        c_iProc_MoveToPourPosition      = 20,
-        c_iProc_WaitPrePourDirection    = 21,
-        c_iProc_WaitPourDirection       = 22,
-        c_iProc_WaitEffectDirection     = 23,
-        c_iProc_ReturnFromPourDirection = 24,
-        c_iProc_WaitMeasureEnd          = 30,
-        c_iProc_WaitFailureDirection    = 31,
-        c_iProc_WaitOutDirection        = 32,
-        c_iProc_WaitReturnPlayPosition  = 41,
-        c_iProc_WaitCompDirection       = 51,
-        c_iProc_WaitBowlEscape          = 60,
+        c_iProc_PreEntryIngred         = 0,
+        c_iProc_PreWaitIngredIn        = 1,
+        c_iProc_PreAppIngredName       = 2,
+        c_iProc_PreWaitIngredName      = 3,
+        c_iProc_ReadyDispTarget        = 10,
+        c_iProc_WaitDispTarget         = 11,
+        c_iProc_WaitInputIcon          = 12,
+        c_iProc_WaitInputIconAndSlide  = 13,
+        c_iProc_MoveToPourPosition     = 20,
+        c_iProc_WaitPrePourDirection   = 21,
+        c_iProc_WaitPourDirection      = 22,
+        c_iProc_WaitEffectDirection    = 23,
+        c_iProc_WaitMeasureEnd         = 30,
+        c_iProc_WaitFailureDirection   = 31,
+        c_iProc_WaitOutDirection       = 32,
+        c_iProc_WaitReturnPlayPosition = 41,
+        c_iProc_WaitCompDirection      = 51,
+        c_iProc_WaitBowlEscape         = 60,
     };
 
     MG059_Main() : MG_StepTable({.highestVariant = MG059_Tbl::LAST_VARIANT}) {}
@@ -96,7 +96,6 @@ private:
     void ProcWaitPrePourDirection();
     void ProcWaitPourDirection();
     void ProcWaitEffectDirection();
-    void ProcReturnFromPourDirection();
     void ProcWaitMeasureEnd();
     void ProcWaitFailureDirection();
     void ProcWaitOutDirection();
