@@ -38,13 +38,14 @@ ExitCode playInWindow(const Options& options, const DeskProgram& program)
     rehearsePicture();
 
     // A phone or a browser asks for each frame; on a desk we wait for its time to come.
-    using Clock  = std::chrono::steady_clock;
-    bool isDrawn = false;
+    using Clock = std::chrono::steady_clock;
+    int undrawn = 0;
     for (Clock::time_point last = Clock::now(); takeInput();) {
         const Clock::time_point now = Clock::now();
         runFrame(std::chrono::duration<float>(now - last).count());
-        isDrawn = !isDrawn || !program.isCalm || !program.isCalm();
-        if (isDrawn) showWindow();
+        const bool isCalm = program.isCalm && program.isCalm();
+        undrawn           = isCalm && undrawn < 2 ? undrawn + 1 : 0;
+        if (undrawn == 0) showWindow();
         feedSpeaker();
         last = now;
         std::this_thread::sleep_until(now + std::chrono::microseconds(1'000'000 / framesASecond()));

@@ -115,7 +115,7 @@ void begin(const Options& options)
     startGame(game);
 }
 
-// A menu that has opened and is left alone: thirty pictures a second show how people breathe, and a tablet stays cool.
+// A menu that has opened and is left alone: twenty pictures a second show how people breathe, and old machines stay cool.
 bool isCalm()
 {
     constexpr float LULL = 5;    // seconds
