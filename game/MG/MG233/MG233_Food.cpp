@@ -92,11 +92,13 @@ Routine MG233_Food::func_Flour()
     run(this, func_Bob());
     while (!IsFloured()) {
         co_await playerTo([this] { return ktCommon::chkTPcellJust_Camera(m_objTool, MAIN_CAMERA); });
-        const Ref<Object> speck = OBJ_FLOUR.at(m_iCount % std::ssize(OBJ_FLOUR));
-        speck->setActive(true);
-        springBack(speck, vec3(0.1f));
-        run(this, func_Shake());
+        int speck = specks();
         ++m_iCount;
+        for (; speck < specks(); ++speck) {
+            OBJ_FLOUR[speck]->setActive(true);
+            springBack(OBJ_FLOUR[speck], vec3(0.1f));
+        }
+        run(this, func_Shake());
         co_await nextFrame();    // or the same touch would count again
     }
     m_scrLineTouch->Change(INST_OUT);

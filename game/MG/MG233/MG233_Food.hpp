@@ -11,8 +11,8 @@ NAMED_ENUM(eMG233_FOOD_ANIM, APPEAR, UP, RIGHT, LEFT, ROLL, PIN, MAX)    // what
 class MG233_Food : public MG_Helper {
 public:
     // In 60ths of a second, degrees, and pixels of a screen 640 high.
-    vec3  TOOL_POS{4, 11, 0};     // of the sieve
-    int   TOOL_TOUCH_MAX = 10;    // taps on it
+    vec3  TOOL_POS{4, 11, 0};    // of the sieve
+    int   TOOL_TOUCH_MAX = 5;    // taps on it
     float SHAKE_FRAME = 12, SHAKE_ROT = 14;
     float INGREDIENTS_HEIGHT    = 5;           // the filling is carried so high
     float INGREDIENTS_PUT_RANGE = 100;         // from the middle of the leaf
@@ -22,7 +22,7 @@ public:
     float PIN_HEIGHT = 5, PIN_FRAME = 15;
 
     // Given by the template.
-    List<Ref<Object>> OBJ_FLOUR;    // specks, one for each tap
+    List<Ref<Object>> OBJ_FLOUR;    // specks: each tap brings its share
     Ref<Object>       OBJ_INGREDIENTS;
     Ref<Object>       OBJ_LEAF, OBJ_ROLL, OBJ_PIN;    // before and after it is rolled
     List<Ref<Object>> OBJ_FLAPS;                      // near, left and right
@@ -54,6 +54,7 @@ private:
     Routine func_Pull(Anim anim);
     Routine func_Pin();
 
+    int  specks() const { return int(std::ssize(OBJ_FLOUR)) * m_iCount / TOOL_TOUCH_MAX; }    // seen so far
     bool Get_PutIngred() const;
     void pose(Anim anim, float share);
     void fold(int flap, float share);
