@@ -26,7 +26,7 @@ public:
     static constexpr float c_fOrderTime_Adjust = 1.25f;    // times the seconds of the orders, as is the one for the rank
     static constexpr float c_fDifficulty_Easy = 1.25f, c_fDifficulty_Normal = 1, c_fDifficulty_Hard = 0.75f;
     static constexpr float c_fMoveTime = 8 * ktSysDef::_FPS_UPDATE;    // of an order, along the line
-    static constexpr float c_fHurry    = 6;                            // so many times faster, while there is nothing to do
+    static constexpr float c_fHurry    = 9;                            // so many times faster, while there is nothing to do
 
     static constexpr vec3  c_vec3ItemPosition{74.04176f, 50, 0}, c_vec3ToolPosition{74.04176f, 4.3f, 0};
     static constexpr vec3  c_vec3PreIngredArrivePosition[]{{65, 25, 0.5f}, {60, 28, 0.5f}};
