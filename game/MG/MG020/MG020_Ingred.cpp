@@ -1,4 +1,5 @@
 #include "game/MG/MG020/MG020_Ingred.hpp"
+#include "engine/look/Renderer.hpp"
 #include "engine/movement/Animator.hpp"
 #include "game/MG/Common/MG_Simmer.hpp"
 #include "game/MG/frames/releaseIfEnded.hpp"
@@ -24,6 +25,9 @@ void MG020_Ingred::start()
 
     Anim::SetStop(m_cmpLinkedAnimator);
     m_objLinkedBubble->scale = vec3(0);
+
+    // It lies in the pot's own shadow: one more that moves would only have stove and worktop drawn again all the time.
+    m_cmpLinkedAnimator->object->forEach<Renderer>([](Renderer& part) { part.shadow = false; });
 }
 
 void MG020_Ingred::SetChgFirst()

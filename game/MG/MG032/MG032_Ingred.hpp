@@ -8,5 +8,6 @@ public:
 
     Ref<Object> m_objLinkedMass, m_objLinkedFloat;
 
+    void start() override;
     void frame() override;
 };
