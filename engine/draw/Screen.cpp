@@ -57,7 +57,7 @@ bool takeInput()
 // last is done. Without a graphics chip the program draws them itself, and the time passes in here.
 void showWindow()
 {
-    if (isSceneNew()) return;    // the last picture holds until the new scene has had its first frame
+    if (isSceneNew()) return;    // the last picture holds until the new scene has set itself up
 
     constexpr float    FRAME = 1 / 60.f;
     static PicturePace pace(isDrawnInSoftware());

@@ -75,7 +75,7 @@ bool hasScene(std::string_view name)
 }
 
 const std::string& sceneName() { return s_sceneName; }
-bool               isSceneNew() { return s_openedIn == frameCount(); }
+bool               isSceneNew() { return frameCount() - s_openedIn <= 1; }
 
 void      loadScene(std::string_view name) { begin(name, false, false, Pace::AT_ONCE); }
 void      addScene(std::string_view name) { begin(name, true, false, Pace::AT_ONCE); }

@@ -5,7 +5,7 @@
 
 bool               hasScene(std::string_view name);
 const std::string& sceneName();     // of the one that was opened last, not of those on top
-bool               isSceneNew();    // it was opened at the end of this frame: nothing in it has started or found its place
+bool               isSceneNew();    // it was opened at the end of this frame or the last one: not all in it has started and found its place
 
 // At the end of this frame.
 void loadScene(std::string_view name);
