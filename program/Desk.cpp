@@ -39,13 +39,10 @@ ExitCode playInWindow(const Options& options, const DeskProgram& program)
 
     // A phone or a browser asks for each frame; on a desk we wait for its time to come.
     using Clock = std::chrono::steady_clock;
-    int undrawn = 0;
     for (Clock::time_point last = Clock::now(); takeInput();) {
         const Clock::time_point now = Clock::now();
         runFrame(std::chrono::duration<float>(now - last).count());
-        const bool isCalm = program.isCalm && program.isCalm();
-        undrawn           = isCalm && undrawn < 2 ? undrawn + 1 : 0;
-        if (undrawn == 0) showWindow();
+        showWindow(program.isLeftAlone && program.isLeftAlone());
         feedSpeaker();
         last = now;
         std::this_thread::sleep_until(now + std::chrono::microseconds(1'000'000 / framesASecond()));

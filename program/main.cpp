@@ -115,8 +115,8 @@ void begin(const Options& options)
     startGame(game);
 }
 
-// A menu that has opened and is left alone: twenty pictures a second show how people breathe, and old machines stay cool.
-bool isCalm()
+// No mini-game is played, and the menu has been there for a while.
+bool isLeftAlone()
 {
     constexpr float LULL = 5;    // seconds
 
@@ -127,4 +127,4 @@ bool isCalm()
 
 }    // namespace
 
-int main(int count, char** words) { return runOnDesk({words + 1, words + count}, {begin, openRecords, GAME_TBL, isCalm}); }
+int main(int count, char** words) { return runOnDesk({words + 1, words + count}, {begin, openRecords, GAME_TBL, isLeftAlone}); }
