@@ -79,6 +79,7 @@ TEST_P(ThreeWishes, comeTrueAndThePresentIsStillThereTomorrow)
     EXPECT_EQ(openColours(), set == 0 ? 6 : 7);
     EXPECT_GE(zefaSaveData::GET_SAVE_PLAY_ZEFACOIN(), 3);
 
+    BookReader(player).receiveNewDay();
     player.waitFor("introduction(Clone)");
     EXPECT_EQ(Quests::GetSaveNowQuest(), set + 1);
 }
