@@ -42,7 +42,7 @@ ExitCode playInWindow(const Options& options, const DeskProgram& program)
     for (Clock::time_point last = Clock::now(); takeInput();) {
         const Clock::time_point now = Clock::now();
         runFrame(std::chrono::duration<float>(now - last).count());
-        showWindow(program.isLeftAlone && program.isLeftAlone());
+        showWindow();
         feedSpeaker();
         last = now;
         std::this_thread::sleep_until(now + std::chrono::microseconds(1'000'000 / framesASecond()));

@@ -7,7 +7,6 @@ struct DeskProgram {
     void (*begin)(const Options& options);                // opens the first scene, once there is something to draw with
     void (*prepare)(const Options& options) = nullptr;    // before any window opens
     OptionRows options                      = {};
-    bool (*isLeftAlone)()                   = nullptr;    // nobody touches a scene that asks for nothing
 };
 
 int runOnDesk(std::span<char* const> words, const DeskProgram& program);    // for main(): its exit code

@@ -1,14 +1,10 @@
 // The game on a desk.
 #include "engine/records/Preferences.hpp"
-#include "engine/world/Clock.hpp"
-#include "engine/world/Scenes.hpp"
-#include "game/MG/Common/_GameMainCommon.hpp"
 #include "game/core/ktDebug.hpp"
 #include "game/core/ktLanguage.hpp"
 #include "game/debug/ktDebug_Camera.hpp"
 #include "game/gameflow/Table/Chg_RecipeNo.hpp"
 #include "game/gameflow/Table/zefaRecipeTbl.hpp"
-#include "game/input/ktInput.hpp"
 #include "program/Desk.hpp"
 #include <cstdio>
 #include <cstdlib>
@@ -115,16 +111,6 @@ void begin(const Options& options)
     startGame(game);
 }
 
-// No mini-game is played, and the menu has been there for a while.
-bool isLeftAlone()
-{
-    constexpr float LULL = 5;    // seconds
-
-    static float lastEvent = 0;
-    if (ktInput::IsTpDat() || isSceneNew()) lastEvent = realTime();
-    return !_GameMainCommon::s_GameMainObj && realTime() - lastEvent > LULL;
-}
-
 }    // namespace
 
-int main(int count, char** words) { return runOnDesk({words + 1, words + count}, {begin, openRecords, GAME_TBL, isLeftAlone}); }
+int main(int count, char** words) { return runOnDesk({words + 1, words + count}, {begin, openRecords, GAME_TBL}); }

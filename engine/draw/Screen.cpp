@@ -55,14 +55,8 @@ bool takeInput()
 
 // Pictures are drawn beside the program, and a browser lets nobody wait for them: the game goes on, and the next one is begun when the
 // last is done. Without a graphics chip the program draws them itself, and the time passes in here.
-void showWindow(bool isLeftAlone)
+void showWindow()
 {
-    constexpr int EVERY = 8;    // frames
-
-    static int skipped = 0;
-    skipped            = isLeftAlone ? (skipped + 1) % EVERY : 0;
-    if (skipped > 0) return;
-
     if (isSceneNew()) return;    // the last picture holds until the new scene has set itself up
 
     constexpr float    FRAME = 1 / 60.f;
@@ -81,10 +75,8 @@ void showWindow(bool isLeftAlone)
     }
     pace.count(std::exchange(took, 0));
 
-    const Uint64 begun   = SDL_GetPerformanceCounter();
-    Quality      quality = pace.next();
-    if (isLeftAlone) quality.beat = 1;
-    if (!drawPicture(int(screenSize.x), int(screenSize.y), quality)) return;    // the last one still holds
+    const Uint64 begun = SDL_GetPerformanceCounter();
+    if (!drawPicture(int(screenSize.x), int(screenSize.y), pace.next())) return;    // the last one still holds
     showPicture();
     took    = float(SDL_GetPerformanceCounter() - begun) / float(SDL_GetPerformanceFrequency());
     drawing = glFenceSync(GL_SYNC_GPU_COMMANDS_COMPLETE, 0);

@@ -3,7 +3,5 @@
 
 void openNowhere();    // a GL context without a display
 void openWindow(const char* title);
-bool takeInput();    // the mouse is a finger; false: the window was closed
-
-// Draws a frame into it, if anything has changed. Seven pictures a second are enough for a scene that is left alone: old machines stay cool.
-void showWindow(bool isLeftAlone = false);
+bool takeInput();     // the mouse is a finger; false: the window was closed
+void showWindow();    // draws a frame into it, if anything has changed
