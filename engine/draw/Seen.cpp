@@ -313,9 +313,9 @@ void Watch::placeShape(Seen& thing, bool isSeamless)
     thing.model = isSeamless ? Seen::SEAMLESS : who.shape->model;
     if (!view.around(thing.pose, who.shape->low, who.shape->high).grown(int(8 * view.fineness())).touches(view.port)) return;
 
-    // A large screen gets no finer cut. A lower quality gets a coarser one: triangles cost more than pixels.
-    // So do people, a little: they never hold still for one to count their corners.
-    const float share  = (view.flat ? 1 : m_quality.share) * (isSeamless ? 0.85f : 1);
+    // Three quarters of what the eye could tell apart on a still picture: things move, and triangles cost more than pixels.
+    // A large screen gets no finer cut, a lower quality a coarser one.
+    const float share  = 0.75f * (view.flat ? 1 : m_quality.share);
     const float pixels = largestScale(thing.pose) * view.pixelsPerUnit(thing.box.centre()) / view.fineness() * share;
     thing.shape        = inPalettes(asFineAsSeen(*who.shape, pixels), who);
     thing.facets.findSeen(*thing.shape, thing.pose, view, thing.model, linesOf(thing, view, isSeamless));
