@@ -304,8 +304,15 @@ Mesh pressed(const std::vector<Rim>& outline, float halfHeight, float edge, floa
         rings.mesh.fill(rim, flat, isTop);
     };
     const bool hasWall = halfHeight - edge >= 1e-4f;
-    for (int i = 0; i <= pieces; ++i) ring(PI / 2 * (1 - float(i) / float(pieces)), -1);
-    for (int i = hasWall ? 0 : 1; i <= pieces; ++i) ring(PI / 2 * float(i) / float(pieces), 1);
+    if (edge <= 0) {    // sharp: lids and wall have points of their own, each with its own light
+        for (const auto& [angle, side] : {std::pair{PI / 2, -1.f}, {0.f, -1.f}, {0.f, 1.f}, {PI / 2, 1.f}}) {
+            if (angle > 0 || side < 0) rings.last.clear();
+            ring(angle, side);
+        }
+    } else {
+        for (int i = 0; i <= pieces; ++i) ring(PI / 2 * (1 - float(i) / float(pieces)), -1);
+        for (int i = hasWall ? 0 : 1; i <= pieces; ++i) ring(PI / 2 * float(i) / float(pieces), 1);
+    }
     close(rings.first, false);
     close(rings.last, true);
     return std::move(rings.mesh);
