@@ -20,7 +20,7 @@
 CONTENT(MG146_Main, inherited<MG_RoutineMain>, c_fCommandAngle, c_fNeedPowMax, c_fNextProcSpd, c_iJumpOkCntMax, c_fJumpPowMax,
         c_fJumpNowMaxLimit, m_fRollNumTillOut, c_fHandDecPosition, c_fSwingFrame, c_fJumpHeight_Min, c_fJumpFrame_Min, c_fJumpHeight_OK,
         c_fJumpFrame_OK, c_vec3MovePizzaPosition, c_fJumpFrame_NG, c_fHitDirectionCntMax, c_fPenetrateCntMax, c_fDirectionCntMax,
-        m_clsCameraComp, m_clsCameraHole, m_objHand, m_objSky, m_cmpLinkedPizza, m_cmpLinkedMeter, m_cmpLinkedMeterSpread);
+        m_clsCameraComp, m_clsCameraHole, m_objHand, m_objSight, m_objSky, m_cmpLinkedPizza, m_cmpLinkedMeter, m_cmpLinkedMeterSpread);
 
 // ---- Setting up
 
@@ -56,6 +56,7 @@ Routine MG146_Main::carry()
         sunk += (m_fHandSunk - sunk) * std::min(EASES * ktSysDef::ktCOUNT_UP(), 1.f);
         m_objHand->position = m_vec3HandPlace + vec3(std::abs(speed) * std::sin(way), sunk, std::abs(speed) * std::cos(way));
         if (!m_bFlies) m_cmpLinkedPizza->object->position = m_objHand->position;
+        m_objSight->position = m_bFlies ? m_cmpLinkedPizza->object->position : m_vec3HandPlace;
     }
 }
 
@@ -65,7 +66,7 @@ void MG146_Main::showSpread() { m_cmpLinkedMeterSpread->Set(int(m_cmpLinkedPizza
 
 Routine MG146_Main::play()
 {
-    ktMoveCamera::Entry_WatchModel(p_Camera, m_cmpLinkedPizza->object);
+    ktMoveCamera::Entry_WatchModel(p_Camera, m_objSight);
     while (!m_cmpLinkedPizza->IsSpread()) {
         co_await roll();
         co_await swing();

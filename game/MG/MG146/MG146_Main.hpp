@@ -34,7 +34,8 @@ public:
 
     // Given by the scene.
     Ref<Object>      m_objHand;
-    Ref<Object>      m_objSky;    // above the ceiling
+    Ref<Object>      m_objSight;    // the view turns after it: it goes with the flying dough, and rests while the hand circles
+    Ref<Object>      m_objSky;      // above the ceiling
     Ref<MG146_Pizza> m_cmpLinkedPizza;
     Ref<MG_Meter>    m_cmpLinkedMeter;          // strength
     Ref<MG_Meter>    m_cmpLinkedMeterSpread;    // the game is graded by it
