@@ -107,19 +107,24 @@ void task_ModelWarning::frame()
     else if (m_eMode == LOOP) shakeOn();
 }
 
+// It jerks instead of gliding: nobody sees the places between, and a tray is drawn anew with all that lies on it.
 void task_ModelWarning::shakeOnce()
 {
+    constexpr float BEAT = 2;
+
     if (beginSound()) Set_EffBuru();
 
-    if (countTo(m_fCount, m_fMoveFrame)) end();
-    else swing(1 - progress(m_fCount, m_fMoveFrame));
+    if (countTo(m_fCount, m_fMoveFrame)) return end();
+
+    const float count = std::floor(m_fCount / BEAT) * BEAT;
+    swing(1 - progress(count, m_fMoveFrame), count);
 }
 
 void task_ModelWarning::shakeOn()
 {
     beginSound();
     countRound(m_fCount, m_fMoveFrame);
-    swing(1);
+    swing(1, m_fCount);
 }
 
 // True in the first frame of a shake.
@@ -132,9 +137,9 @@ bool task_ModelWarning::beginSound()
     return true;
 }
 
-void task_ModelWarning::swing(float strength)
+void task_ModelWarning::swing(float strength, float count)
 {
-    object->position = m_vec3Pos + m_vec3MoveLen * (strength * fullWave(progress(m_fCount, m_fMoveFrame) * m_fMoveMax));
+    object->position = m_vec3Pos + m_vec3MoveLen * (strength * fullWave(progress(count, m_fMoveFrame) * m_fMoveMax));
 }
 
 void task_ModelWarning::end()

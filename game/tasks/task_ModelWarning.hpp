@@ -56,7 +56,7 @@ private:
     void shakeOnce();
     void shakeOn();
     bool beginSound();
-    void swing(float strength);
+    void swing(float strength, float count);
     void end();
 
     int                m_iProc        = FIRST_FRAME;
