@@ -36,15 +36,14 @@ public:
             }
     }
 
-    // One ring may have fewer points than the other.
+    // One ring may have fewer points than the other: then the shorter way across is taken.
     void join(const std::vector<int>& now)
     {
-        const size_t count = last.empty() ? 0 : std::max(last.size(), now.size());
-        const auto   low   = [&](size_t i) { return last[i % count * last.size() / count]; };
-        const auto   high  = [&](size_t i) { return now[i % count * now.size() / count]; };
-        for (size_t i = 0; i < count; ++i) {
-            mesh.triangle(low(i), high(i), low(i + 1));
-            mesh.triangle(low(i + 1), high(i), high(i + 1));
+        const size_t count = last.size(), more = now.size();
+        for (size_t i = 0, j = 0; count > 0 && i + j < count + more;) {
+            const int low = last[i % count], high = now[j % more];
+            if (j == more || (i < count && (2 * i + 1) * more <= (2 * j + 1) * count)) mesh.triangle(low, high, last[++i % count]);
+            else mesh.triangle(low, high, now[++j % more]);
         }
         if (first.empty()) first = now;
         last = now;
@@ -116,21 +115,46 @@ std::vector<Section> cap(const Section& end, float way, float sag)
 }
 }
 
+// Its poles lie on the axis that differs most from the other two: a grain and a bean have them at their ends, a coin in the middle.
 Mesh ball(vec3 half, float sag)
 {
-    const int around = evenPiecesAround(std::max({half.x, half.y, half.z}), sag * 0.9f), rows = std::max(around / 2, 3);
-    Rings     rings;
-    rings.pole({0, -half.y, 0}, {0, -1, 0}, -half.y);
+    constexpr float ALIKE = 0.1f;
+
+    const auto apart = [&](int axis) {
+        return std::min(std::abs(half[axis] - half[(axis + 1) % 3]), std::abs(half[axis] - half[(axis + 2) % 3]));
+    };
+    int up = 1;
+    for (const int axis : {0, 2})
+        if (apart(axis) > apart(up) + ALIKE * half[axis]) up = axis;
+    const int ahead = (up + 1) % 3, aside = (up + 2) % 3;
+
+    // Of an oval, the ends are bent more than the sides, and want shorter pieces.
+    const auto  rootOf = [&](int axis) { return std::sqrt(half[axis]); };
+    const auto  pieces = [&](float root, float other) { return evenPiecesAround((root + other) * (root + other) / 4, sag * 0.9f); };
+    const float side = (rootOf(ahead) + rootOf(aside)) / 2, thinner = (rootOf(up) - side) / (rootOf(up) + side);
+    const int   around = pieces(rootOf(ahead), rootOf(aside)), least = std::max(pieces(rootOf(up), side) / 2, 3);
+    const int   rows = least + (thinner < 0 ? least % 2 : 0);    // the rim of a coin is one ring
+
+    const auto pointAt = [&](float rise, float angle) {
+        vec3 out;
+        out[up]    = std::sin(rise);
+        out[ahead] = std::cos(rise) * std::sin(angle);
+        out[aside] = std::cos(rise) * std::cos(angle);
+        return Mesh::Point{out * half, out / half, out.y * half.y};
+    };
+    const auto pole = [&](Rings& rings, float rise) {
+        const Mesh::Point point = pointAt(rise, 0);
+        rings.pole(point.at, point.normal, point.along);
+    };
+
+    Rings rings;
+    pole(rings, -PI / 2);
     for (int row = 1; row < rows; ++row) {
-        const float rise  = PI * (float(row) / float(rows) - 0.5f);
-        const int   count = std::cos(rise) < 0.5f ? around / 2 : around;
-        rings.ring(count, [&](int i) {
-            const float angle = 2 * PI * float(i) / float(count);
-            const vec3  out(std::cos(rise) * std::cos(angle), std::sin(rise), std::cos(rise) * std::sin(angle));
-            return Mesh::Point{out * half, out / half, out.y * half.y};
-        });
+        const float even = PI * (float(row) / float(rows) - 0.5f), rise = even + thinner * std::sin(2 * even) / 2;
+        const int   count = std::max(int(std::round(float(around) * std::cos(rise))), 4);
+        rings.ring(count, [&](int i) { return pointAt(rise, 2 * PI * float(i) / float(count)); });
     }
-    rings.pole({0, half.y, 0}, {0, 1, 0}, half.y);
+    pole(rings, PI / 2);
     return std::move(rings.mesh);
 }
 
