@@ -64,6 +64,7 @@ const MG049_Tbl TABLE[] = {
       {"ingred_tool_bin_000_Sio", _0},
       {"ingred_tool_bin_002_KuroKosho", _1}}},
 };
+constexpr vec3        ABOVE{0, 25, -5};    // the camera's way up with a toss
 constexpr const char* EGG = "ingred_in_07_00_Egg";
 
 const AskedFor s_files(AskedFor::TEMPLATES, [] {
@@ -361,34 +362,28 @@ Routine MG049_Main::tossRun()
     co_await frames(c_fFrm_ModeChangeReturn);
 }
 
+// The camera goes up with the pan, looks down on the flying food from there, and is back when it lands.
 Routine MG049_Main::toss()
 {
-    const vec3 start = m_cmpIngred->object->worldPosition();
-    const auto shake = task_PanShake_Strong::Entry(object, m_objTool);
+    constexpr float TURN = -60, FARTHER = 1.2f, GLIDE = 15;
+
+    const MOVE_CAMERA_PARA& base  = TABLE[m_iMgParameter].jump;
+    const auto              shake = task_PanShake_Strong::Entry(object, m_objTool);
+    ktMoveCamera::Entry_Kill(p_Camera, FARTHER * base.m_fDistance, base.m_Vec3Pos + ABOVE, base.m_Vec3Rot + vec3(TURN, 0, 0), GLIDE);
     m_cmpLinkedYajiTmg01->Change(INST_IN);
     m_cmpLinkedYajiTmg01->AnimFrame(0, false);
-    for (float count = 0; !countTo(count, c_fFrm_JumpCallBack); co_await nextFrame()) followFood(start);
+    co_await frames(c_fFrm_JumpCallBack);
 
     m_cmpLinkedYajiTmg01->Change(INST_OUT);
     addSaute(c_iAddSauteCount_Jump);
     if (++m_iJumpCount > 1) markRight(m_cmpIngred->object)->SetAppMode(_EFF_PT_OX_APP_DEF::_EFF_PT_OX_APP_PT);
-    for (const Running flight = run(this, m_cmpIngred->jump(m_objMainParent)); flight; co_await nextFrame()) followFood(start);
+    const Running flight = run(this, m_cmpIngred->jump(m_objMainParent));
+    co_await frames(MG049_Ingred::c_fFrm_Jump - GLIDE);
+    ktMoveCamera::Entry_Kill(p_Camera, base, GLIDE);
+    co_await until([&flight] { return !flight; });
     shake->SetProcCatch();
-    for (; !shake->IsEnd(); co_await nextFrame()) followFood(start);
+    co_await until([shake] { return shake->IsEnd(); });
     shake->Release();
-    ktMoveCamera::Entry_Kill(p_Camera, TABLE[m_iMgParameter].jump);
-}
-
-// It rises with the food and looks down on it.
-void MG049_Main::followFood(vec3 start)
-{
-    constexpr float TURN = -50, EARLY = 2.4f;
-
-    const MOVE_CAMERA_PARA& base = TABLE[m_iMgParameter].jump;
-    const vec3              way  = m_cmpIngred->object->worldPosition() - start;
-    const float             rise = way.y / MG049_Ingred::c_fJumpRadiusY;
-    ktMoveCamera::Entry_Kill(p_Camera, base.m_fDistance, base.m_Vec3Pos + way,
-                             base.m_Vec3Rot + vec3(TURN * std::min(EARLY * rise, 1.f), 0, 0));
 }
 
 // ---- Over

@@ -72,7 +72,6 @@ private:
     bool isStrokeDone() const;
     void endStroke();
     void addSaute(int count);
-    void followFood(vec3 start);
     void hideGuides();
 
     int                    m_iMgParameter = 0;
