@@ -1,4 +1,5 @@
 #include "game/MG/Common/MG_PotFood.hpp"
+#include "engine/look/Renderer.hpp"
 #include "game/core/ktSysDef.hpp"
 #include "game/model/ktMath_Def.hpp"
 #include "game/tasks/Counting.hpp"
@@ -34,14 +35,26 @@ void MG_PotFood::frame()
     show();
 }
 
+// In the pot's own shadow, one more that moves would only have stove and worktop drawn again all the time.
+static void throwShadows(Ref<Object> thing, bool throwsThem)
+{
+    thing->forEach<Renderer>([throwsThem](Renderer& part) { part.shadow = throwsThem; });
+}
+
 void MG_PotFood::gather()
 {
-    std::erase_if(m_Pieces, [this](const Piece& piece) { return !piece.thing || piece.thing->parent() != object; });
+    std::erase_if(m_Pieces, [this](const Piece& piece) {
+        const bool isTakenOut = piece.thing && piece.thing->parent() != object;
+        if (isTakenOut) throwShadows(piece.thing, true);
+        return !piece.thing || isTakenOut;
+    });
     if (int(m_Pieces.size()) == object->childCount()) return;
 
     for (const Ref<Object>& thing : object->children())
-        if (std::ranges::find(m_Pieces, thing, &Piece::thing) == m_Pieces.end())
+        if (std::ranges::find(m_Pieces, thing, &Piece::thing) == m_Pieces.end()) {
             m_Pieces.push_back({.thing = thing, .phase = randomFloat(0, 1), .place = thing->position});
+            throwShadows(thing, false);
+        }
 }
 
 void MG_PotFood::drift(float frames)
