@@ -60,8 +60,8 @@ static void measureScene(const char* name)
     };
     report("playing", measure([](int) { runFrame(1 / 60.f); }));
     report("playing, nobody touches", measure([](int) { runFrame(1 / 60.f); }, {.beat = 6}));
-    report("playing, one step lower", measure([](int) { runFrame(1 / 60.f); }, {.isFine = false}));
-    report("playing, lowest step", measure([](int) { runFrame(1 / 60.f); }, {.isFine = false, .share = 0.5f}));
+    report("playing, one step lower", measure([](int) { runFrame(1 / 60.f); }, {Samples::ONE}));
+    report("playing, lowest step", measure([](int) { runFrame(1 / 60.f); }, {Samples::ONE, 0.5f}));
     report("all drawn anew", measure([](int) { redrawPicture(); }));
     report("at rest", measure([](int) {}));
 }

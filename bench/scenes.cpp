@@ -4,7 +4,7 @@
 //     bench-scenes games           all mini-games, each won by the hand of its fair test
 //     bench-scenes WALK...         a scene's name, "book", "recipe" or "meal"
 //     --every 10                   draws only every tenth frame, and the one before it: a quick look
-//     --plain                      one step below the best quality
+//     --fine                       four samples for what moves, too, as on a graphics chip
 //     --paced                      quality gives way as it does in a window; wants every frame and a quiet machine
 //     --frames                     a line for each frame too
 #include "engine/content/Files.hpp"
@@ -28,7 +28,7 @@ namespace {
 
 struct Choices {
     int     every = 1;
-    Quality quality;
+    Quality quality{Samples::FOUR_AT_REST};
     bool    isPaced     = false;
     bool    tellsFrames = false;
 } s_choices;
@@ -274,7 +274,7 @@ int main(int count, char** words)
     for (int i = 1; i < count; ++i) {
         const std::string word = words[i];
         if (word == "--every" && i + 1 < count) s_choices.every = std::max(std::atoi(words[++i]), 1);
-        else if (word == "--plain") s_choices.quality.isFine = false;
+        else if (word == "--fine") s_choices.quality = {};
         else if (word == "--paced") s_choices.isPaced = true;
         else if (word == "--frames") s_choices.tellsFrames = true;
         else if (word == "games") walks = allGames();

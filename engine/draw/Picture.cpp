@@ -203,8 +203,12 @@ void Painter::putTogether(const Area& area)
         if (!filled.touches(area)) continue;
 
         if (stage.hasOwnPicture) {
-            cards.limitTo(filled);
-            cards.addStagePicture(store->stagePicture(number), vec2(first.size) / vec2(store->size()), !stage.isFine, stage.isGround);
+            const bool isWhole = first.size == store->size();
+            for (const bool areRough : {false, true})
+                for (const Area& part : isWhole ? stage.partsOf(filled.within(area), areRough) : std::vector(size_t(areRough), filled)) {
+                    cards.limitTo(part);
+                    cards.addStagePicture(store->stagePicture(number), vec2(first.size) / vec2(store->size()), areRough, stage.isGround);
+                }
             continue;
         }
         for (size_t view = stage.firstView; view < stage.endView; ++view) {

@@ -4,7 +4,8 @@
 #include <iterator>
 #include <utility>
 
-static constexpr Quality STEPS[] = {{true, 1}, {false, 1}, {false, 0.8f}, {false, 0.65f}, {false, 0.5f}};
+static constexpr Quality STEPS[] = {
+    {Samples::FOUR, 1}, {Samples::FOUR_AT_REST, 1}, {Samples::ONE, 0.8f}, {Samples::ONE, 0.65f}, {Samples::ONE, 0.5f}};
 
 Quality QualityGovernor::quality() const { return STEPS[m_step]; }
 
@@ -20,7 +21,7 @@ void QualityGovernor::count(float seconds)
         ++m_step;
         m_late = 0;
         if (std::exchange(m_isTrying, false)) m_patience = std::min(m_patience * 2, LONGEST_PATIENCE);
-    } else if (m_calm >= m_patience && m_step > 0) {
+    } else if (m_calm >= m_patience && m_step > m_best) {
         --m_step;
         m_isTrying = true;
         m_calm     = 0;

@@ -3,25 +3,32 @@
 #include "engine/world/Space.hpp"
 #include <vector>
 
-struct Quality {
-    bool  isFine = true;    // four samples for each pixel; otherwise one, and edges are smoothed afterwards
-    float share  = 1;       // of the screen's width and height
-    int   beat   = 1;       // frames from one picture of people who only breathe to the next
+enum class Samples {    // for each pixel
+    FOUR,
+    FOUR_AT_REST,    // what moves has one, and its edges are smoothed
+    ONE,
+};
 
-    bool looksLike(const Quality& other) const { return isFine == other.isFine && share == other.share; }
+struct Quality {
+    Samples samples = Samples::FOUR;
+    float   share   = 1;    // of the screen's width and height
+    int     beat    = 1;    // frames from one picture of people who only breathe to the next
+
+    bool isRough() const { return samples == Samples::ONE; }    // for good
+    bool looksLike(const Quality& other) const { return isRough() == other.isRough() && share == other.share; }
     bool operator==(const Quality&) const = default;
 };
 
 // Finds the best quality that the machine keeps up with.
 class QualityGovernor {
 public:
-    explicit QualityGovernor(int step = 0) : m_step(step) {}    // how many below the best it begins
+    explicit QualityGovernor(int first = 0, int best = 0) : m_best(best), m_step(first) {}    // steps below the best there is
 
     Quality quality() const;
     void    count(float seconds);    // that a frame's picture took; 0 when the last one still held
 
 private:
-    int  m_step;
+    int  m_best, m_step;
     int  m_late = 0, m_calm = 0;    // frames
     int  m_patience = 30;           // so many calm ones before a better step is tried; more after each try that failed
     bool m_isTrying = false;
@@ -33,7 +40,9 @@ private:
 // pictures a second: a machine that only waits shall neither grow hot nor loud.
 class PicturePace {
 public:
-    explicit PicturePace(bool isSoftware = false) : m_isSoftware(isSoftware), m_gliding(isSoftware ? 3 : 0) {}
+    explicit PicturePace(bool isSoftware = false)
+        : m_isSoftware(isSoftware), m_standing(isSoftware, isSoftware), m_gliding(isSoftware ? 3 : 0, isSoftware)
+    {}
 
     Quality next();    // once for each picture
     void    count(float seconds) { governor().count(seconds); }

@@ -34,7 +34,7 @@ void rehearsePicture()
         system.play();
         system.lateFrame();    // gives birth to them
     });
-    for (const bool isFine : {true, false}) drawPicture(int(screenSize.x), int(screenSize.y), {.isFine = isFine});
+    for (const Samples samples : {Samples::FOUR, Samples::ONE}) drawPicture(int(screenSize.x), int(screenSize.y), {samples});
     scene->setActive(false);
     destroy(scene);
 }

@@ -51,8 +51,9 @@ bool Watch::look(glm::ivec2 size, Quality quality)
     }
     if (std::exchange(m_ambient, ambientLight) != ambientLight) forget();
     if (!std::exchange(m_quality, quality).looksLike(quality)) forget();
-    m_sinceBeat           = (m_sinceBeat + 1) % quality.beat;
-    const LayerMask moved = lookAtCameras();
+    m_sinceBeat             = (m_sinceBeat + 1) % quality.beat;
+    const LayerMask moved   = lookAtCameras();
+    const bool      refines = refine();
 
     for (const Ref<Renderer>& made : takeNewRenderers()) {
         Watched& watched = m_watched.emplace_back();
@@ -60,7 +61,7 @@ bool Watch::look(glm::ivec2 size, Quality quality)
         for (Ref<Object> above = made->object; above && !watched.figure; above = above->parent()) watched.figure = above->get<Seamless>();
     }
 
-    const bool isChanged = placeChanged(moved) || moved.bits != 0 || !m_screen.isEmpty();
+    const bool isChanged = placeChanged(moved) || moved.bits != 0 || !m_screen.isEmpty() || refines;
     std::erase_if(m_watched, [](const Watched& watched) { return !watched.who; });
     if (!isChanged) return false;
 
@@ -77,6 +78,21 @@ void Watch::findChanges()
 
     for (Stage& stage : stages) findChangesOf(stage);
     areas = m_screen.areas(PRICE);
+}
+
+std::vector<Area> Stage::partsOf(const Area& area, bool areRough) const
+{
+    if (rough.isEmpty() || !rough.touches(area)) return areRough ? std::vector<Area>() : std::vector{area};
+    if (rough.holds(area)) return areRough ? std::vector{area} : std::vector<Area>();
+
+    Tiles      parts = rough;
+    const auto add   = [&](const Area& tile) { parts.add(tile); };
+    parts.clear();
+    if (areRough) rough.forEachIn(area, add);
+    else rough.forEachMissingIn(area, add);
+    std::vector<Area> all = parts.areas(0);
+    for (Area& part : all) part = part.within(area);
+    return all;
 }
 
 // ---- Cameras
@@ -129,11 +145,36 @@ void Watch::renew(Stage& stage)
     stage.moves = stage.changes;
     stage.sight.begin(view);
     m_screen.add({0, 0, m_size.x, m_size.y});
-    stage.isFine = view.flat || m_quality.isFine;
+    stage.rough = stage.lately = Tiles(view.size);
     if (view.flat) return;
     stage.sun           = sunOver(view);
     stage.shadowChanges = Tiles(stage.sun.size);
     stage.shadowChanges.add(stage.sun.port);
+}
+
+// Every half second, what was drawn roughly and has rested since then is drawn again with all samples.
+bool Watch::refine()
+{
+    constexpr int PATIENCE = 30;    // pictures
+
+    const bool isAlwaysFine = m_quality.samples == Samples::FOUR, isTime = isAlwaysFine || ++m_sinceRefined >= PATIENCE;
+    if (isTime) m_sinceRefined = 0;
+    bool isAny = false;
+    for (Stage& stage : stages) {
+        const bool isFlat = views[stage.firstView].flat;
+        stage.isFine      = isFlat || isAlwaysFine;
+        if (isFlat || m_quality.isRough() || !isTime) continue;
+
+        if (isAlwaysFine) stage.lately.clear();
+        stage.rough.forEachIn(stage.rough.around(), [&](const Area& tile) {
+            if (stage.lately.has(tile)) return;
+            stage.changes.add(tile);
+            stage.isFine = isAny = true;
+        });
+        stage.rough = stage.lately;
+        stage.lately.clear();
+    }
+    return isAny;
 }
 
 Stage& Watch::stageOf(const Seen& thing)
@@ -144,7 +185,7 @@ Stage& Watch::stageOf(const Seen& thing)
 Area Watch::onScreen(const Stage& stage, const Area& area) const
 {
     const glm::ivec2 own = views[stage.firstView].size;
-    if ((own == m_size && stage.isFine) || area.isEmpty()) return area;
+    if ((own == m_size && stage.isFine && stage.rough.isEmpty()) || area.isEmpty()) return area;
     const Area wide = area.grown(4);    // a stretched or smoothed pixel runs into its neighbours
     return Area{wide.left * m_size.x / own.x, wide.bottom * m_size.y / own.y, wide.right * m_size.x / own.x, wide.top * m_size.y / own.y}
         .within({0, 0, m_size.x, m_size.y});
@@ -395,5 +436,10 @@ void Watch::findChangesOf(Stage& stage)
         if (!std::exchange(thing->isNew, false) && thing->view == stage.firstView) markShadowsOn(stage, *thing, views[stage.firstView]);
 
     stage.areas = stage.changes.roundOff(stage.hasOwnPicture ? PRICE : 0);
-    for (const Area& area : stage.areas) m_screen.add(onScreen(stage, area));
+    for (const Area& area : stage.areas) {
+        m_screen.add(onScreen(stage, area));
+        if (stage.isFine) continue;
+        stage.rough.add(area);
+        stage.lately.add(area);
+    }
 }

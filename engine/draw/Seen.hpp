@@ -38,18 +38,22 @@ struct Seen {                               // a Renderer as one camera shows it
 // its own, which is kept: what moves in front of the kitchen does not make the kitchen be drawn again.
 struct Stage {
     size_t firstView = 0, endView = 0;
-    View   sun;    // over its first view, unless that is flat
-    bool   hasOwnPicture = false, isFine = true;
-    bool   isGround   = false;    // its own picture hides all below, and has the background in it
-    bool   hasShadows = false;    // something can take them
-    bool   hasMasks   = false;    // they cut into its later views, which then cannot be relied on to hide anything
-    Area   filled;                // all that its things cover
+    View   sun;                                     // over its first view, unless that is flat
+    bool   hasOwnPicture = false, isFine = true;    // isFine: this time it is drawn with several samples
+    bool   isGround   = false;                      // its own picture hides all below, and has the background in it
+    bool   hasShadows = false;                      // something can take them
+    bool   hasMasks   = false;                      // they cut into its later views, which then cannot be relied on to hide anything
+    Area   filled;                                  // all that its things cover
+
+    std::vector<Area> partsOf(const Area& area, bool areRough) const;
 
     std::vector<Seen*> things;    // in order of creation
     Sight              sight;
     Tiles              changes, shadowChanges;
-    Tiles              moves;    // where a body has come or gone, seen or not
-    std::vector<Area>  areas;    // the changes, as they are drawn
+    Tiles              moves;     // where a body has come or gone, seen or not
+    std::vector<Area>  areas;     // the changes, as they are drawn
+    Tiles              rough;     // last drawn with one sample; when they are shown, edges are smoothed
+    Tiles              lately;    // those of them that have changed since the last ones were made fine
 };
 
 class Watch {
@@ -81,6 +85,7 @@ private:
     LayerMask lookAtCameras();
     void      setStages();
     void      renew(Stage& stage);
+    bool      refine();
     Stage&    stageOf(const Seen& thing);
     Change    changeOf(Watched& watched) const;
     float     betweenBeats() const;
@@ -99,5 +104,5 @@ private:
     glm::ivec2           m_size{0};
     vec4                 m_ambient{0};
     Quality              m_quality;
-    int                  m_sinceBeat = 0;    // frames, see Quality
+    int                  m_sinceBeat = 0, m_sinceRefined = 0;    // frames, see Quality
 };

@@ -351,7 +351,7 @@ sheet: {layer: 13, at: [0, 0, 50], Quad: {size: [500, 300], colour: '#20E040'}}
         [&](Object&) { more->need("words")->need<Text>()->text += randomInt(0, 4) ? "y" : "\nÅ"; },
         [&](Object&) { more->need("trail")->need<LineRenderer>()->points[1].y -= 30; },
     };
-    for (const Quality quality : {Quality{}, Quality{.isFine = false}, Quality{.isFine = false, .share = 0.65f}})
+    for (const Quality quality : {Quality{}, Quality{Samples::ONE}, Quality{Samples::ONE, 0.65f}})
         for (int round = 0; round < 8; ++round) {
             for (int step = 0; step < 8; ++step) {
                 changes[randomInt(0, int(std::size(changes)))](*things[randomInt(0, int(things.size()))]);
@@ -359,8 +359,32 @@ sheet: {layer: 13, at: [0, 0, 50], Quad: {size: [500, 300], colour: '#20E040'}}
             }
             const Pixels kept = readPicture();
             redrawPicture();
-            EXPECT_LT(differences(kept, look(quality)), 10) << "round " << round << " at " << quality.isFine << ", " << quality.share;
+            EXPECT_LT(differences(kept, look(quality)), 10) << "round " << round << " at " << int(quality.samples) << ", " << quality.share;
         }
+}
+
+TEST_F(Picture, whatMovedIsAsSharpAsEverOnceItRests)
+{
+    constexpr Quality SPARING{Samples::FOUR_AT_REST};
+
+    const auto move = [&](int frames, float step) {
+        for (int i = 0; i < frames; ++i) {
+            ball->position.x += step;
+            look(SPARING);
+        }
+        return readPicture();
+    };
+    const Pixels onTheWay = move(70, 0.1f), atRest = move(70, 0);
+    EXPECT_FALSE(drawPicture(WIDTH, HEIGHT, SPARING)) << "it holds";
+    redrawPicture();
+    const Pixels best = look();
+    EXPECT_LT(differences(atRest, best), 10);
+    EXPECT_GT(differences(onTheWay, best), 50);
+
+    move(1, -5);
+    const Pixels saved = look();
+    redrawPicture();
+    EXPECT_LT(differences(saved, look()), 10) << "a saved picture never has anything rough in it";
 }
 
 TEST_F(Picture, aFigureThatCreepsIsDrawnLessOftenButIsNotLeftBehind)
@@ -415,10 +439,10 @@ TEST_F(Picture, isSharpAgainAsSoonAsTheCameraStands)
         }
         return last;
     };
-    EXPECT_FALSE(qualityAfter(12, 1, 0.02f).isFine);
-    EXPECT_TRUE(qualityAfter(5, 0, 0.01f).isFine);
-    EXPECT_TRUE(qualityAfter(1, 1, 0.01f).isFine) << "a jump";
-    EXPECT_FALSE(qualityAfter(1, 1, 0.01f).isFine) << "the next glide";
+    EXPECT_TRUE(qualityAfter(20, 1, 0.02f).isRough());
+    EXPECT_FALSE(qualityAfter(5, 0, 0.01f).isRough());
+    EXPECT_FALSE(qualityAfter(1, 1, 0.01f).isRough()) << "a jump";
+    EXPECT_TRUE(qualityAfter(1, 1, 0.01f).isRough()) << "the next glide";
 }
 
 TEST(QualityGovernor, givesWayOnASlowMachineAndComesBack)
@@ -430,8 +454,8 @@ TEST(QualityGovernor, givesWayOnASlowMachineAndComesBack)
     };
     EXPECT_EQ(play(3, 0.2f), Quality{});    // a scene opens
     EXPECT_EQ(play(60, 0.01f), Quality{});
-    EXPECT_EQ(play(8, 0.02f), (Quality{false, 1}));
-    EXPECT_EQ(play(2000, 0.012f), (Quality{false, 1}));    // the better step would be too slow again
-    EXPECT_EQ(play(200, 0.05f), (Quality{false, 0.5f}));
+    EXPECT_EQ(play(8, 0.02f), Quality{Samples::FOUR_AT_REST});
+    EXPECT_EQ(play(2000, 0.012f), Quality{Samples::FOUR_AT_REST});    // the better step would be too slow again
+    EXPECT_EQ(play(200, 0.05f), (Quality{Samples::ONE, 0.5f}));
     EXPECT_EQ(play(120, 0), Quality{});
 }
