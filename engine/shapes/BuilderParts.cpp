@@ -266,7 +266,11 @@ Work Builder::part(const std::string& name, const Yaml& thing, int joint, const 
     Words words(m_teller, thing);
     if (face(words, joint, outer)) co_return;
 
-    Form  form  = Builder::form(words);
+    const float sag = m_sag;
+    m_sag *= words.number("coarse", 1);
+    Form form = Builder::form(words);
+    m_sag     = sag;
+
     Tones tones = Builder::tones(words, form);
     Part  look  = Builder::look(words, form);
     look.joint  = joint;

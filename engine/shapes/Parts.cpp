@@ -275,9 +275,10 @@ bool isShapeWord(const Yaml& item)
     if (item.isTables() || (item.what == Yaml::MAP && !(item.key == "spiral" && item.find("turns"))))
         return false;    // a part may have such a name
     static const std::set<std::string_view> words{
-        "sprite",  "ball",   "box",   "board",   "profile", "tube",       "ring",    "pressed outline", "pressed corners", "disc", "line",
-        "between", "spiral", "edge",  "corner",  "folds",   "fold depth", "jagged",  "radius",          "half height",     "cut",  "inside",
-        "colour",  "glossy", "clear", "outline", "sides",   "lining",     "patches", "stripes",         "grains"};
+        "sprite",          "ball",    "box",    "board",       "profile", "tube",    "ring",   "pressed outline",
+        "pressed corners", "disc",    "line",   "between",     "spiral",  "edge",    "corner", "folds",
+        "fold depth",      "jagged",  "radius", "half height", "cut",     "inside",  "colour", "glossy",
+        "clear",           "outline", "sides",  "lining",      "patches", "stripes", "grains", "coarse"};
     return words.contains(item.key);
 }
 
