@@ -5,7 +5,7 @@
 #include <glm/geometric.hpp>
 
 static constexpr std::string_view PLAIN = "", PICTURE = "#define PICTURE", PIXELS = "#define PIXELS", LETTERS = "#define LETTERS",
-                                  SMOOTHED = "#define SMOOTHED";
+                                  SMOOTHED = "#define SMOOTHED", SMOOTHED_PIXELS = "#define SMOOTHED\n#define PIXELS";
 
 static vec4 timesAlpha(vec4 colour)
 {
@@ -62,7 +62,7 @@ void Cards::addColour(vec4 colour)
 void Cards::addStagePicture(const Frame& picture, vec2 usedShare, bool smoothEdges, bool isOpaque)
 {
     m_matrix = glm::mat4(1);
-    use(smoothEdges ? SMOOTHED : usedShare == vec2(1) ? PIXELS : PICTURE, picture.texture, isOpaque);
+    use(usedShare != vec2(1) ? smoothEdges ? SMOOTHED : PICTURE : smoothEdges ? SMOOTHED_PIXELS : PIXELS, picture.texture, isOpaque);
     const vec2 pixel = 1.f / vec2(m_store.size());
     const vec2 used  = usedShare == vec2(1) ? usedShare : usedShare - pixel;    // nothing of the unused rest may run in
     addRectangle(vec2(-1), vec2(1), vec2(0), used, vec4(1), pixel);

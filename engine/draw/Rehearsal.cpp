@@ -34,7 +34,8 @@ void rehearsePicture()
         system.play();
         system.lateFrame();    // gives birth to them
     });
-    for (const Samples samples : {Samples::FOUR, Samples::ONE}) drawPicture(int(screenSize.x), int(screenSize.y), {samples});
+    for (const Quality quality : {Quality{}, Quality{Samples::ONE}, Quality{Samples::ONE, 0.65f}})
+        drawPicture(int(screenSize.x), int(screenSize.y), quality);
     scene->setActive(false);
     destroy(scene);
 }

@@ -157,7 +157,7 @@ bool Watch::refine()
 {
     constexpr int PATIENCE = 30;    // pictures
 
-    const bool isAlwaysFine = m_quality.samples == Samples::FOUR, isTime = isAlwaysFine || ++m_sinceRefined >= PATIENCE;
+    const bool isAlwaysFine = m_quality.samples == Samples::FOUR, isTime = isAlwaysFine || ++m_sinceRefined >= PATIENCE * m_quality.beat;
     if (isTime) m_sinceRefined = 0;
     bool isAny = false;
     for (Stage& stage : stages) {
@@ -354,9 +354,9 @@ void Watch::placeShape(Seen& thing, bool isSeamless)
     thing.model = isSeamless ? Seen::SEAMLESS : who.shape->model;
     if (!view.around(thing.pose, who.shape->low, who.shape->high).grown(int(8 * view.fineness())).touches(view.port)) return;
 
-    // Three quarters of what the eye could tell apart on a still picture: things move, and triangles cost more than pixels.
-    // A large screen gets no finer cut, a lower quality a coarser one.
-    const float share  = 0.75f * (view.flat ? 1 : m_quality.share);
+    // A large screen gets no finer cut. A lower quality gets a coarser one: triangles cost more than pixels.
+    // So do people, a little: they never hold still for one to count their corners.
+    const float share  = (view.flat ? 1 : m_quality.share) * (isSeamless ? 0.85f : 1);
     const float pixels = largestScale(thing.pose) * view.pixelsPerUnit(thing.box.centre()) / view.fineness() * share;
     thing.shape        = inPalettes(asFineAsSeen(*who.shape, pixels), who);
     thing.facets.findSeen(*thing.shape, thing.pose, view, thing.model, linesOf(thing, view, isSeamless));

@@ -121,14 +121,16 @@ void main() {
     ink = paint * clamp((texture(picture, onPicture).r - border.x) * border.y + .5, 0., 1.);
 #elif defined(SMOOTHED)
     // Where light and dark meet, the picture is blurred along that edge. Here `border` is the size of a pixel.
+#ifdef PIXELS
+#define SEEN(x, y) texelFetch(picture, clamp(ivec2(gl_FragCoord.xy) + ivec2(x, y), ivec2(0), ivec2(1. / border + .5) - 1), 0)
+#else
+#define SEEN(x, y) texture(picture, onPicture + vec2(x, y) * border)
+#endif
+    vec4 middle = SEEN(0, 0), left = SEEN(-1, 0), right = SEEN(1, 0), below = SEEN(0, -1), above = SEEN(0, 1);
     const vec4 BRIGHT = vec4(.3, .6, .1, -.9);
-    vec2 up = border * .5, down = vec2(up.x, -up.y);
-    vec4 near = vec4(dot(texture(picture, onPicture + up), BRIGHT), dot(texture(picture, onPicture - up), BRIGHT),
-                      dot(texture(picture, onPicture + down), BRIGHT), dot(texture(picture, onPicture - down), BRIGHT));
-    vec2 slope = vec2(near.x - near.y + near.z - near.w, near.x - near.y - near.z + near.w);
-    vec2 along = vec2(-slope.y, slope.x) / (min(abs(slope.x), abs(slope.y)) + .12);
-    along = clamp(along * .3, -1., 1.) * border;
-    ink = (texture(picture, onPicture + along) + texture(picture, onPicture - along)) * .5;
+    vec2 slope = abs(vec2(dot(right - left, BRIGHT), dot(above - below, BRIGHT)));
+    vec2 along = min(slope.yx * .3 / (min(slope.x, slope.y) + .12), 1.);
+    ink = middle + along.x * ((left + right) * .5 - middle) + along.y * ((below + above) * .5 - middle);
 #elif defined(PIXELS)
     ink = texelFetch(picture, ivec2(gl_FragCoord.xy), 0);
 #elif defined(PICTURE)
