@@ -37,6 +37,7 @@ bool Painter::paint(glm::ivec2 size, Quality quality)
     store->resize(size);
     if (!watch.look(size, quality)) return false;
 
+    store->hasToHurry = quality.beat == 1;    // else nobody waits
     store->dropUnusedPictures();
     if (store->letters.isNearlyFull()) store->letters.forget();
     glEnable(GL_SCISSOR_TEST);

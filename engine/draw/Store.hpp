@@ -97,11 +97,12 @@ public:
 
     bool isSoftware() const { return m_isSoftware; }
 
-    // In software, the other cores begin to fill in what has been handed over while this one goes on.
+    // In software, the other cores begin to fill in what has been handed over while this one goes on. Each time wakes all of them.
     void hurry() const
     {
-        if (m_isSoftware) glFlush();
+        if (m_isSoftware && hasToHurry) glFlush();
     }
+    bool hasToHurry = true;
 
     Letters letters;
 
