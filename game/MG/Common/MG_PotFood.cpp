@@ -1,5 +1,5 @@
 #include "game/MG/Common/MG_PotFood.hpp"
-#include "engine/look/Renderer.hpp"
+#include "game/MG/Common/throwShadows.hpp"
 #include "game/core/ktSysDef.hpp"
 #include "game/model/ktMath_Def.hpp"
 #include "game/tasks/Counting.hpp"
@@ -33,12 +33,6 @@ void MG_PotFood::frame()
     // In steps of a frame at most: a slow machine would throw the pieces about.
     for (float left = ktSysDef::ktCOUNT_UP(); left > 0; left -= 1) drift(std::min(left, 1.f));
     show();
-}
-
-// In the pot's own shadow, one more that moves would only have stove and worktop drawn again all the time.
-static void throwShadows(Ref<Object> thing, bool throwsThem)
-{
-    thing->forEach<Renderer>([throwsThem](Renderer& part) { part.shadow = throwsThem; });
 }
 
 void MG_PotFood::gather()

@@ -2,6 +2,7 @@
 #include "engine/world/Chance.hpp"
 #include "game/MG/Common/FoodScorch.hpp"
 #include "game/MG/Common/springBack.hpp"
+#include "game/MG/Common/throwShadows.hpp"
 #include "game/Sound/SoundManager.hpp"
 #include "game/core/ktSysDef.hpp"
 #include "game/model/ktMath_Def.hpp"
@@ -46,6 +47,7 @@ MG049_Ingred::Layer& MG049_Ingred::addLayer(const List<Template<>>& kinds, int c
         piece.object->angles = {randomFloat(-20, 20), randomFloat(0, 360), randomFloat(-20, 20)};
         piece.place          = i;
     }
+    throwShadows(layer.heap, false);
     return layer;
 }
 
@@ -133,6 +135,7 @@ Routine MG049_Ingred::jump(Ref<Object> world)
     const vec3 start = object->position;
     const vec3 tilt  = object->angles;
 
+    throwShadows(object, true);
     mix();
     const Piece& straggler = m_Layers.front().pieces[size_t(randomInt(0, m_iPieceNum))];
 
@@ -145,6 +148,7 @@ Routine MG049_Ingred::jump(Ref<Object> world)
         moveAll(t, HOP, SPREAD);
         straggler.object->position.y += STRAGGLER * t * t;
     }
+    throwShadows(object, false);
     object->moveInto(pan);
     object->position = home;
     object->angles   = vec3(0);
