@@ -12,11 +12,11 @@ Quality QualityGovernor::quality() const { return STEPS[m_step]; }
 // A few slow pictures say nothing: a scene's first ones always are. And the next better step may cost half as much again.
 void QualityGovernor::count(float seconds)
 {
-    constexpr float LATE = 0.015f, CALM = 0.0095f;
+    constexpr float CALM      = 0.63f;    // of the time that a picture may take
     constexpr int   TOO_OFTEN = 8, LONGEST_PATIENCE = 480;
 
-    m_late = seconds > LATE ? m_late + 1 : std::max(m_late - 1, 0);
-    m_calm = seconds < CALM ? m_calm + 1 : 0;
+    m_late = seconds > m_longest ? m_late + 1 : std::max(m_late - 1, 0);
+    m_calm = seconds < CALM * m_longest ? m_calm + 1 : 0;
     if (m_late >= TOO_OFTEN && m_step + 1 < int(std::size(STEPS))) {
         ++m_step;
         m_late = 0;
@@ -31,7 +31,7 @@ void QualityGovernor::count(float seconds)
 
 Quality PicturePace::next()
 {
-    constexpr int LINGERING = 4;                    // a short halt does not end a glide
+    constexpr int LINGERING = 4;                     // a short halt does not end a glide
     constexpr int PATIENCE = 120, BREATHING = 10;    // frames
 
     std::vector<Pose> cameras;

@@ -22,16 +22,18 @@ struct Quality {
 // Finds the best quality that the machine keeps up with.
 class QualityGovernor {
 public:
-    explicit QualityGovernor(int first = 0, int best = 0) : m_best(best), m_step(first) {}    // steps below the best there is
+    // Steps are counted from the best there is. A picture that takes longer than so many seconds is late.
+    explicit QualityGovernor(int first = 0, int best = 0, float longest = 0.015f) : m_best(best), m_step(first), m_longest(longest) {}
 
     Quality quality() const;
     void    count(float seconds);    // that a frame's picture took; 0 when the last one still held
 
 private:
-    int  m_best, m_step;
-    int  m_late = 0, m_calm = 0;    // frames
-    int  m_patience = 30;           // so many calm ones before a better step is tried; more after each try that failed
-    bool m_isTrying = false;
+    int   m_best, m_step;
+    float m_longest;
+    int   m_late = 0, m_calm = 0;    // frames
+    int   m_patience = 30;           // so many calm ones before a better step is tried; more after each try that failed
+    bool  m_isTrying = false;
 };
 
 // While a camera glides all is drawn anew, and nobody looks closely. So glides have a quality of their own: the next one begins with
@@ -41,7 +43,8 @@ private:
 class PicturePace {
 public:
     explicit PicturePace(bool isSoftware = false)
-        : m_isSoftware(isSoftware), m_standing(isSoftware, isSoftware), m_gliding(isSoftware ? 3 : 0, isSoftware)
+        : m_isSoftware(isSoftware), m_standing(isSoftware ? QualityGovernor(1, 1) : QualityGovernor()),
+          m_gliding(isSoftware ? QualityGovernor(3, 1, 0.01f) : QualityGovernor())
     {}
 
     Quality next();    // once for each picture

@@ -152,12 +152,13 @@ void Watch::renew(Stage& stage)
     stage.shadowChanges.add(stage.sun.port);
 }
 
-// Every half second, what was drawn roughly and has rested since then is drawn again with all samples.
+// Every second, what was drawn roughly and has rested since then is drawn again with all samples.
 bool Watch::refine()
 {
-    constexpr int PATIENCE = 30;    // pictures
+    constexpr int PATIENCE = 60, CALM = 180;    // pictures
 
-    const bool isAlwaysFine = m_quality.samples == Samples::FOUR, isTime = isAlwaysFine || ++m_sinceRefined >= PATIENCE * m_quality.beat;
+    const int  wait         = m_quality.beat > 1 ? CALM : PATIENCE;
+    const bool isAlwaysFine = m_quality.samples == Samples::FOUR, isTime = isAlwaysFine || ++m_sinceRefined >= wait;
     if (isTime) m_sinceRefined = 0;
     bool isAny = false;
     for (Stage& stage : stages) {

@@ -374,7 +374,7 @@ TEST_F(Picture, whatMovedIsAsSharpAsEverOnceItRests)
         }
         return readPicture();
     };
-    const Pixels onTheWay = move(70, 0.1f), atRest = move(70, 0);
+    const Pixels onTheWay = move(60, 0.1f), atRest = move(130, 0);
     EXPECT_FALSE(drawPicture(WIDTH, HEIGHT, SPARING)) << "it holds";
     redrawPicture();
     const Pixels best = look();
