@@ -45,7 +45,7 @@ struct Stage {
     bool   hasMasks   = false;                      // they cut into its later views, which then cannot be relied on to hide anything
     Area   filled;                                  // all that its things cover
 
-    std::vector<Area> partsOf(const Area& area, bool areRough) const;
+    std::vector<Area> partsOf(const Area& area, bool areRough) const;    // those that are rough, or all others
 
     std::vector<Seen*> things;    // in order of creation
     Sight              sight;
