@@ -331,7 +331,7 @@ void paintPatches(Mesh& mesh, float size, int tone, float sag)
     for (const Triangle& t : mesh.triangles) area += glm::length(mesh.across(t.a, t.b, t.c)) / 2;
     size = std::max(size, std::sqrt(area) / 11);    // small patches on a wide thing would cost thousands of triangles
 
-    divide(mesh, std::max(size * 0.8f, 12 * sag));
+    divide(mesh, std::max(size, 16 * sag));
     paint(mesh, tone, [size](const Mesh::Point& point) {    // aslant, or their borders would run along the thing's own sides
         const float x = (point.at.x * 0.87f - point.at.z * 0.5f) / size, z = (point.at.x * 0.5f + point.at.z * 0.87f) / size;
         return 0.54f - noise(x + 3, z + 3) * 0.82f - noise(x * 1.7f + point.at.y, z * 1.7f + point.at.y) * 0.18f;

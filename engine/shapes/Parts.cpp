@@ -16,7 +16,7 @@ struct Cut {
     float madeFor, usedUpTo;
 };
 static constexpr Cut    CUTS[]    = {{1, 1.4f}, {2.2f, 2.8f}, {3.2f, 4.2f}, {4.3f, 5.7f}, {5.8f, 7.5f},
-                                     {8, 9.5f}, {12, 12.5f},  {20, 26},     {32, 1e9f}};
+                                     {8, 9.5f}, {12, 12.5f},  {15, 16.5f},  {20, 26},     {32, 1e9f}};
 static constexpr size_t USUAL_CUT = 6;    // colliders take it
 
 // ---- From a model's parts to shapes
