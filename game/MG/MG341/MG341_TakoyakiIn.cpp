@@ -5,6 +5,7 @@
 #include "game/MG/Common/MG_NumberScore.hpp"
 #include "game/MG/Common/hopInto.hpp"
 #include "game/MG/Common/springBack.hpp"
+#include "game/MG/Common/throwShadows.hpp"
 #include "game/MG/MG341/MG341_TakoyakiIn_Ingred.hpp"
 #include "game/MG/MG341/MG341_TakoyakiIn_Pick.hpp"
 #include "game/Sound/SoundManager.hpp"
@@ -49,6 +50,7 @@ void MG341_TakoyakiIn::SetPlate(int number)
     const Ref<Object> plate = copy(Tool_Common::Load(eRES_TOOL_COMMON::tool_takoyaki_00), object, {x, 0, 0});
     for (int number = 0; number < TAKOYAKI_IN_ONE_LINE_NUM * TAKOYAKI_IN_PLATE_LINE_NUM; ++number)
         copy(p_IngredData, holeOf(plate, number));
+    throwShadows(plate, false);    // they would hardly show, and move with the belt
     s_PlateTask.push_back(plate);
 }
 
@@ -139,6 +141,7 @@ void MG341_TakoyakiIn::flick(Ref<MG341_TakoyakiIn_Ingred> ball)
     const TAKOYAKI_IN_INGRED_SPD spd = ball->GetSpd();
     ball->StopCommand();
     std::erase(s_Column, ball);
+    throwShadows(ball->object, true);
     for (const auto& other : s_Column) other->forgetTouch();    // two may have felt the same finger
 
     SoundManager::playSEone(SE::SE_KYOTSU_TOBUOTO_HANYOU);
