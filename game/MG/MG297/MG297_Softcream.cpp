@@ -72,20 +72,23 @@ Ref<Object> MG297_Softcream::dab(vec3 at, float size)
     return cream;
 }
 
-void MG297_Softcream::press(vec3 at, float size)
+Ref<Object> MG297_Softcream::press(vec3 at, vec3 size)
 {
     constexpr float SECONDS = 0.12f, FRESH = 0.4f;
 
-    scaleTo(dab(at, FRESH * size), vec3(size), SECONDS, Ease::SINE_OUT);
+    const Ref<Object> cream = dab(at, FRESH * size.x);
+    scaleTo(cream, size, SECONDS, Ease::SINE_OUT);
+    return cream;
 }
 
 void MG297_Softcream::layTo(float turns)
 {
-    constexpr float A_TURN = 14, FOLLOWS = 0.5f;
+    constexpr float A_TURN = 8, LONGER = 1.2f, FOLLOWS = 0.5f;
 
     for (; float(s_DabNum) <= turns * A_TURN; ++s_DabNum) {
         const float laid = float(s_DabNum) / A_TURN;
-        press(nozzleAt(laid), glm::mix(1.f, s_Corn->MinSize, laid / float(s_Corn->IngredSetNum)));
+        const float size = glm::mix(1.f, s_Corn->MinSize, laid / float(s_Corn->IngredSetNum));
+        press(nozzleAt(laid), size * vec3(1, 1, LONGER))->angles.y = ktSysDef::KT_ROT_ONE * laid - s_StartR;
     }
 
     s_Heart->scale = s_Corn->Hollow * std::min(turns, 1.f);
@@ -230,7 +233,7 @@ Routine MG297_Softcream::drawTip()
     for (int i = 1; i <= DABS; ++i) {
         size *= THINNER;
         at += size * vec3(CURL * float(i), HEIGHT, 0);
-        press(at, size);
+        press(at, vec3(size));
         p_ItemObj->object->setWorldPosition(s_Corn->p_FoodObj->worldPosition() + at);
         co_await frames(2);
     }

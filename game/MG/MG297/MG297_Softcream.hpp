@@ -56,7 +56,7 @@ private:
 
     vec3        nozzleAt(float turns) const;
     Ref<Object> dab(vec3 at, float size);
-    void        press(vec3 at, float size);
+    Ref<Object> press(vec3 at, vec3 size);
     void        layTo(float turns);
 
     Ref<MG297_Softcream_Data> s_Corn;
