@@ -1,9 +1,10 @@
 #include "engine/shapes/Builder.hpp"
 #include <algorithm>
 #include <glm/gtc/matrix_transform.hpp>
+#include <span>
 #include <utility>
 
-using glm::mat4, glm::vec3, glm::vec4;
+using glm::mat3, glm::mat4, glm::vec3, glm::vec4;
 
 namespace shapes {
 
@@ -13,7 +14,7 @@ static constexpr int MOST_COPIES = 200;
 static bool isGroupWord(const Yaml& item)
 {
     if (item.key == "cut" || item.key == "cut apart") return item.what == Yaml::LIST && !item.isTables();
-    return item.key == "placed" || item.key == "one of" || item.key == "in";
+    return item.key == "placed" || item.key == "one of" || item.key == "in" || item.key == "one piece";
 }
 
 static mat4 mirrorIf(bool isMirrored) { return isMirrored ? glm::scale(mat4(1), vec3(-1, 1, 1)) : mat4(1); }
@@ -84,6 +85,7 @@ Work Builder::group(const std::string& name, const Yaml& words, Setting setting)
         return item && isGroupWord(*item) ? cuts(words, word) : std::vector<vec4>();
     };
     const std::vector<vec4> off = planes("cut"), apart = planes("cut apart");
+    const Yaml* const       onePiece = words.find("one piece");
     for (Place place : all) {
         if (setting.isMirrored) {
             place.at *= vec3(-1, 1, 1);
@@ -102,9 +104,35 @@ Work Builder::group(const std::string& name, const Yaml& words, Setting setting)
             const size_t firstPart = m_model.parts.size();
             if (m_knives.size() > outside) m_firstOfPiece = firstPart;
             co_await members(words, joint, isMirrored);
+            if (onePiece && onePiece->text == "yes") join(joint, firstPart);
             if (!apart.empty()) centre(joint, firstPart);
             m_knives.resize(outside);
         }
+    }
+}
+
+// Gives a group all that its inner groups show: each thing that is drawn costs as much as a hundred triangles.
+void Builder::join(int number, size_t firstPart)
+{
+    const auto isIn = [&](int joint) {    // and shown
+        while (joint > number && m_model.joints[joint].shown) joint = m_model.joints[joint].parent;
+        return joint == number;
+    };
+    const mat4 home = glm::inverse(m_model.joints[number].rest);
+    for (HeapBall& ball : m_heapBalls)
+        if (isIn(ball.joint)) {
+            ball.toUnitBall = ball.toUnitBall * glm::inverse(home * m_model.joints[ball.joint].rest);
+            ball.joint      = number;
+        }
+    for (Part& part : std::span(m_model.parts).subspan(firstPart)) {
+        if (!isIn(part.joint)) continue;
+        const mat4 hither     = home * m_model.joints[part.joint].rest;
+        const mat3 forNormals = glm::transpose(glm::inverse(mat3(hither)));
+        for (Vertex& vertex : part.vertices) {
+            vertex.position = vec3(hither * vec4(vertex.position, 1));
+            vertex.normal   = glm::normalize(forNormals * vertex.normal);
+        }
+        part.joint = number;
     }
 }
 

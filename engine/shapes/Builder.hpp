@@ -74,6 +74,7 @@ private:
 
     std::vector<glm::vec4> cuts(const Yaml& thing, std::string_view word) const;
     void                   takePiece(Mesh& mesh, int joint, bool isFlat, bool isCore) const;
+    void                   join(int joint, size_t firstPart);
     void                   centre(int joint, size_t firstPart);
 
     bool face(Words& words, int joint, const glm::mat4& outer);

@@ -11,7 +11,7 @@ constexpr std::string_view SHAPES[]     = {"ball", "box",  "board",   "profile",
                                            "disc", "line", "between", "spiral",  "like", "half size", "half width",      "hang"};
 constexpr std::string_view PLACING[]    = {"at", "at each", "turn", "turn each", "size", "row", "around", "mirrored"};
 constexpr std::string_view EVERYWHERE[] = {"colour", "glossy", "clear", "outline", "lump", "on"};    // of a group: they reach all its parts
-constexpr std::string_view OF_GROUPS[]  = {"placed", "cut", "cut apart", "one of", "in"};
+constexpr std::string_view OF_GROUPS[]  = {"placed", "cut", "cut apart", "one of", "in", "one piece"};
 
 bool isOneOf(const auto& words, std::string_view word) { return std::ranges::find(words, word) != std::end(words); }
 bool isValue(const Yaml& item) { return item.what == Yaml::TEXT || item.what == Yaml::NOTHING; }
@@ -160,7 +160,7 @@ Yaml Likeness::changed(const Yaml& base, const Yaml& by, const std::string& size
 
         const auto namesake   = entryOf(made, item.key);    // a part may be named like a word
         const bool meansAPart = item.key != "placed" && (isTable(item) || (namesake != made.items.end() && isTable(*namesake)));
-        if (isSingle) set(made, std::move(item));
+        if (isSingle || item.key == "one piece") set(made, std::move(item));
         else if (meansAPart) changePart(made, item);
         else if (isOneOf(PLACING, item.key)) set(place, std::move(item));
         else if (isOneOf(EVERYWHERE, item.key)) giveToAll(made, item);

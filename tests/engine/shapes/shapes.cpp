@@ -104,6 +104,28 @@ loaf: {row: {ball: 1, colour: red}, on: [{ball: 1, colour: red}, {ball: 2, colou
     }
 }
 
+TEST(Shapes, aGroupInOnePieceLooksTheSameButIsOneThing)
+{
+    const std::string file =
+        R"(stand: {placed: {at: [1, 2, 3]}, arm: {placed: {at: [0, 4, 0], turn: [0, 0, 90], size: 2}, hand: {ball: 1, at: [5, 0, 0], colour: red}}}
+moods: {one of: glad, glad: {ball: 1, colour: red}, sad: {ball: 2, colour: red}}
+all:   {stand: {like: stand}, moods: {like: moods}}
+one:   {like: all, one piece: yes}
+)";
+    const auto all = build(file, "all", 5), one = build(file, "one", 5);
+    ASSERT_EQ(one.parts.size(), all.parts.size());
+    std::set<int> drawn;
+    for (size_t i = 0; i < one.parts.size(); ++i) {
+        const auto &apart = all.parts[i], &part = one.parts[i];
+        const auto  placeIn = [](const auto& model, const auto& of) {
+            return glm::vec3(model.joints[of.joint].rest * glm::vec4(of.vertices[0].position, 1));
+        };
+        EXPECT_LT(glm::distance(placeIn(all, apart), placeIn(one, part)), 1e-4f) << part.name;
+        if (one.joints[part.joint].shown) drawn.insert(part.joint);
+    }
+    EXPECT_EQ(drawn.size(), 1u);
+}
+
 // An open edge or a second normal at one place would tear the outline.
 TEST(Shapes, aGroupFallsIntoPiecesThatStandInTheirMiddleAndShowTheirCore)
 {
