@@ -20,8 +20,8 @@ CONTENT(MG366_NoodleCut, inherited<MG_RoutineMain>, NOODLE_CUT_PLAY_MAX, CUT_AT_
 void MG366_NoodleCut::InitSet()
 {
     m_objDough = newObject("dough", p_ToolObj->GetFoodPosObj());
-    for (int number = 0; number < NOODLE_CUT_PLAY_MAX; ++number) {
-        const float x = DIV_X_NOODLE_CUT_INGRED * (float(number) - 0.5f * float(NOODLE_CUT_PLAY_MAX - 1));
+    for (int number = 0; number < NOODLE_CUT_PLAY_MAX; number += CUT_AT_ONCE) {
+        const float x = DIV_X_NOODLE_CUT_INGRED * (float(number) - 0.5f * float(NOODLE_CUT_PLAY_MAX - CUT_AT_ONCE));
         m_objNoodles.push_back(copy(p_IngredData, m_objDough, {x, 0, 0}));
         m_objNoodles.back()->setActive(false);
     }
@@ -110,9 +110,9 @@ void MG366_NoodleCut::stopPlay()
 
 void MG366_NoodleCut::cut()
 {
-    const int until = std::min(s_PlayCnt + CUT_AT_ONCE, NOODLE_CUT_PLAY_MAX);
     SoundManager::playSEone(SE::SE_SLIDE_GIRI_SLIDE);
-    while (s_PlayCnt < until) run(this, fall(m_objNoodles[s_PlayCnt++]));
+    run(this, fall(m_objNoodles[s_PlayCnt / CUT_AT_ONCE]));
+    s_PlayCnt = std::min(s_PlayCnt + CUT_AT_ONCE, NOODLE_CUT_PLAY_MAX);
     shortenSheet();
     p_MeterTask->Set(s_PlayCnt, 2);
 }
@@ -126,19 +126,20 @@ void MG366_NoodleCut::shortenSheet()
     m_objSheet->setActive(left > 0);
 }
 
-// It tips away from the knife and lies as it likes.
-Routine MG366_NoodleCut::fall(Ref<Object> noodle)
+// They tip away from the knife and lie as they like.
+Routine MG366_NoodleCut::fall(Ref<Object> noodles)
 {
     constexpr float FRAMES = 12, AWAY = 2.4f, TURN = 9, TIPS = 75;
 
-    noodle->setActive(true);
-    const vec3 from = noodle->position, to = from + vec3(-AWAY * randomFloat(0.6f, 1), 0, randomFloat(-DIV_Z_CUT_INGRED, DIV_Z_CUT_INGRED));
+    noodles->setActive(true);
+    const vec3 from  = noodles->position,
+               to    = from + vec3(-AWAY * randomFloat(0.6f, 1), 0, randomFloat(-DIV_Z_CUT_INGRED, DIV_Z_CUT_INGRED));
     const float turn = randomFloat(-TURN, TURN), tips = randomFloat(0.7f, 1) * TIPS;
     for (float count = 0;; co_await nextFrame()) {
         const bool  isDown = countTo(count, FRAMES);
         const float share  = progress(count, FRAMES);
-        noodle->position   = glm::mix(from, to, share);
-        noodle->angles     = {0, turn * share, tips * share * share};
+        noodles->position  = glm::mix(from, to, share);
+        noodles->angles    = {0, turn * share, tips * share * share};
         if (isDown) co_return;
     }
 }
@@ -146,11 +147,9 @@ Routine MG366_NoodleCut::fall(Ref<Object> noodle)
 // From the first to the last they stand up and cheer.
 Routine MG366_NoodleCut::wave()
 {
-    constexpr int AT_ONCE = 3;
-
     SoundManager::playSEone(SE::SE_EVENT_HSJ_JUMP);
-    for (int number = 0; number < NOODLE_CUT_PLAY_MAX; ++number) {
+    for (size_t number = 0; number < m_objNoodles.size(); ++number) {
         springBack(m_objNoodles[number], {1.5f, 2.2f, 1});
-        if (number % AT_ONCE == 0) co_await nextFrame();
+        if (number % 3 > 0) co_await nextFrame();    // three in two frames
     }
 }

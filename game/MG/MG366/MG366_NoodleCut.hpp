@@ -28,7 +28,7 @@ public:
     // Given by the scene.
     Ref<tool_hotyo_03> p_ToolObj;
     Template<>         p_SheetData;     // the dough, as long as all noodles side by side
-    Template<>         p_IngredData;    // one of them
+    Template<>         p_IngredData;    // what is cut off at once
     Ref<MG_Meter>      p_MeterTask;
 
     void InitSet() override;
@@ -41,7 +41,7 @@ private:
     Routine play() override;
     void    stopPlay() override;
 
-    Routine fall(Ref<Object> noodle);
+    Routine fall(Ref<Object> noodles);
     Routine slideKnife(float x, float length);
     Routine wave();
     void    cut();
