@@ -179,8 +179,11 @@ void MG032_Main::skim(Ref<MG032_Aku_01> blob)
 // It follows the count by the time that a blob is in the air.
 void MG032_Main::growHeap()
 {
+    constexpr float HAIR = 0.005f;    // too little to be seen, yet each step would be drawn
+
     const float wanted = std::cbrt(progress(float(m_iClearCount), float(m_iClearCntMax)));
-    m_objHeap->scale   = glm::mix(m_objHeap->scale, vec3(wanted), std::min(c_fHeapSpeed * ktSysDef::ktCOUNT_UP(), 1.f));
+    if (std::abs(wanted - m_objHeap->scale.x) < HAIR) return;
+    m_objHeap->scale = glm::mix(m_objHeap->scale, vec3(wanted), std::min(c_fHeapSpeed * ktSysDef::ktCOUNT_UP(), 1.f));
 }
 
 void MG032_Main::finish(int step)
