@@ -186,8 +186,9 @@ Mesh turned(std::vector<vec2> profile, const Edging& edging, float sag)
         return vec3(radius * std::cos(angle), point.y - (torn > 0 ? torn * tornAway(angle, edging) : 0), radius * std::sin(angle));
     };
 
+    constexpr float          SHORT = 30;    // sags. The outline of a pot's rim or foot hides more than that of a large curve
     const Spline<vec2>       spline{profile, isRing};
-    const std::vector<float> cuts = spline.cuts(sag);
+    const std::vector<float> cuts = spline.cuts(sag, 0.72f, SHORT * sag);
     Rings                    rings;
     vec2                     lastRing(0);
     const auto               closeAt = [&](float y) {

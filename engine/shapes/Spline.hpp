@@ -37,7 +37,8 @@ template <class T> struct Spline {
     }
 
     // Where to cut it: each piece goes on as long as it strays no farther than `sag` and does not turn too much for soft light.
-    std::vector<float> cuts(float sag, float straight = 0.72f) const
+    // `shorter`: pieces of less than that may stray twice as far.
+    std::vector<float> cuts(float sag, float straight = 0.72f, float shorter = 0) const
     {
         constexpr int  FINE  = 8;
         const int      count = spans() * FINE;
@@ -51,7 +52,7 @@ template <class T> struct Spline {
             if (length < 1e-5f || agreement < 0 || (turns && length > 7 * sag)) return false;
             return std::none_of(&fine[from + 1], &fine[to], [&](const T& point) {
                 const T way = point - fine[from];
-                return glm::length(way - whole * (glm::dot(way, whole) / (length * length))) > sag;
+                return glm::length(way - whole * (glm::dot(way, whole) / (length * length))) > (length < shorter ? 2 * sag : sag);
             });
         };
         std::vector<float> places{0};
