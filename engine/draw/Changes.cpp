@@ -29,14 +29,17 @@ void markShadowMove(Stage& stage, const Seen& thing)
 void renewSight(Stage& stage)
 {
     for (const Area& area : stage.moves.areas(0)) stage.sight.forget(area);
-    for (const bool isPlain : {true, false})    // first what hides most for least
-        for (const Seen* const thing : stage.things) {
-            if ((stage.hasMasks && thing->view != stage.firstView) || thing->isClear() || !stage.moves.touches(thing->area.grown(1)) ||
-                isMask(*thing->who))
-                continue;
-            for (const Patch& patch : thing->facets.patches())
-                if (patch.isPlain() == isPlain) stage.sight.add(patch, stage.moves);
-        }
+    std::vector<const Patch*> plain, others;    // first what hides most for least
+    for (const Seen* const thing : stage.things) {
+        if ((stage.hasMasks && thing->view != stage.firstView) || thing->isClear() || !stage.moves.touches(thing->area.grown(1)) ||
+            isMask(*thing->who))
+            continue;
+        for (const Patch& patch : thing->facets.patches())
+            if ((patch.passes & BODY) && patch.isWhole && stage.sight.isWide(patch) && stage.moves.touches(patch.area.grown(1)))
+                (patch.isPlain() ? plain : others).push_back(&patch);
+    }
+    plain.insert(plain.end(), others.begin(), others.end());
+    stage.sight.add(plain, stage.moves);
 }
 
 void markWhereSeen(Stage& stage, const Seen& thing)

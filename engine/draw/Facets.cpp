@@ -1,5 +1,6 @@
 #include "engine/draw/Facets.hpp"
 #include "engine/draw/Pieces.hpp"
+#include <atomic>
 #include <glm/geometric.hpp>
 
 bool isMirrored(const Pose& pose) { return glm::dot(pose.axes.x, glm::cross(pose.axes.y, pose.axes.z)) < 0; }
@@ -29,6 +30,7 @@ public:
     Finder(Facets& into, const Shape& shape, const Pose& pose, const View& view);
     ~Finder();
 
+    void findWays();    // before pieces with lines
     void addPiece(const Piece& piece, int model, int lines);
     void addTriangles(size_t first, size_t end, bool lookingAway, Pass pass);
 
@@ -38,17 +40,27 @@ private:
         bool    isTooNear;
     };
 
-    bool  looksAway(const uint32_t* corners) const;
-    float facing(uint32_t corner) const;
-    bool  mayStand(const uint32_t* corners) const;
-    void  beginPatch(int model, float line);
-    void  add(uint32_t a, uint32_t b, uint32_t c, int passes);
-    void  endPatch();
+    bool looksAway(const uint32_t* corners) const;
+    bool mayStand(const uint32_t* corners) const;
+    void beginPatch(int model, float line);
+    void add(uint32_t a, uint32_t b, uint32_t c, int passes);
+    void endPatch();
 
-    // Kept from one shape to the next, for their memory.
-    static inline std::vector<Point> s_points;
-    static inline std::vector<Facet> s_found;
-    static inline std::vector<char>  s_looksAway;    // of each triangle
+    struct Way {          // how a corner looks
+        float facing;     // 1: at the camera
+        bool  isOnTop;    // at the ceiling
+    };
+    struct Room {    // kept from one shape to the next, for its memory
+        std::vector<Point> points;
+        std::vector<Facet> found;
+        std::vector<char>  looksAway;
+        std::vector<Way>   ways;
+    };
+    static Room& room()
+    {
+        thread_local Room own;
+        return own;
+    }
 
     Facets&      m_into;
     const Shape& m_shape;
@@ -56,6 +68,10 @@ private:
     float        m_side;
     vec3         m_eye, m_upwards;    // in the shape's space
     vec4*        m_places;
+    Point*       m_points;
+    char*        m_looksAway;    // of each triangle
+    Way*         m_ways = nullptr;
+    Facet*       m_found;
     bool         m_isWhole = true;    // no corner is too near
     Patch        m_patch{};
     Area         m_reach;    // what lies outside it is not seen, nor is its line
@@ -69,15 +85,18 @@ Facets::Finder::Finder(Facets& into, const Shape& shape, const Pose& pose, const
 {
     constexpr float OUTSIDE = 200, FARTHEST = 16000;
 
-    s_points.resize(std::max(s_points.size(), shape.corners.size()));
-    s_looksAway.resize(std::max(s_looksAway.size(), shape.order.size() / 3));
-    s_found.resize(std::max(s_found.size(), shape.order.size() * 4 / 3));
-    m_first = m_next = s_found.data();
+    auto& [points, found, looksAway, ways] = room();
+    points.resize(std::max(points.size(), shape.corners.size()));
+    looksAway.resize(std::max(looksAway.size(), shape.order.size() / 3));
+    found.resize(std::max(found.size(), shape.order.size() * 4 / 3));
+    m_points    = points.data();
+    m_looksAway = looksAway.data();
+    m_found = m_first = m_next = found.data();
     into.m_points.resize(shape.corners.size());
 
     const glm::mat4 all   = view.toPixels() * matrixOf(pose);
     const auto      whole = [=](float at) { return int16_t(int(std::min(std::max(at + OUTSIDE, 0.f), FARTHEST)) - int(OUTSIDE)); };
-    Point*          point = s_points.data();
+    Point*          point = m_points;
     vec4*           place = m_places = into.m_points.data();
     for (const Shape::Corner& corner : shape.corners) {
         const vec4 seen      = all[0] * corner.at.x + all[1] * corner.at.y + all[2] * corner.at.z + all[3];
@@ -91,9 +110,9 @@ Facets::Finder::Finder(Facets& into, const Shape& shape, const Pose& pose, const
 
 Facets::Finder::~Finder()
 {
-    m_into.m_facets.assign(s_found.data(), m_next);
+    m_into.m_facets.assign(m_found, m_next);
     for (Patch& patch : m_into.m_patches) {
-        patch.facets = {m_into.m_facets.data() + (patch.facets.data() - s_found.data()), patch.facets.size()};
+        patch.facets = {m_into.m_facets.data() + (patch.facets.data() - m_found), patch.facets.size()};
         patch.points = m_into.m_points.data();
     }
 }
@@ -105,37 +124,42 @@ inline bool Facets::Finder::looksAway(const uint32_t* corners) const
     return glm::dot(rayTo(a), glm::cross(rayTo(b), rayTo(c))) * m_side < 0;
 }
 
-// 1: it looks at the camera.
-inline float Facets::Finder::facing(uint32_t corner) const
+void Facets::Finder::findWays()
 {
-    const vec3 toEye = m_eye - m_shape.corners[corner].at;
-    return glm::dot(m_shape.corners[corner].normal, toEye) / glm::length(toEye);
+    constexpr float ON_TOP = 0.8f;
+
+    std::vector<Way>& ways = room().ways;
+    ways.resize(std::max(ways.size(), m_shape.corners.size()));
+    Way* way = m_ways = ways.data();
+    for (const Shape::Corner& corner : m_shape.corners) {
+        const vec3 toEye = m_eye - corner.at;
+        *way++           = {glm::dot(corner.normal, toEye) / glm::length(toEye), glm::dot(corner.normal, m_upwards) > ON_TOP};
+    }
 }
 
 // What looks at you or at the ceiling stands on nothing, and its line would blacken thin things that lie on it.
 inline bool Facets::Finder::mayStand(const uint32_t* corners) const
 {
     constexpr float EDGE_ON = 0.15f;    // pushing out may tip these over to the other side
-    constexpr float HEAD_ON = 0.96f, ON_TOP = 0.8f;
+    constexpr float HEAD_ON = 0.96f;
 
-    const auto isOnTop = [&](int i) { return glm::dot(m_shape.corners[corners[i]].normal, m_upwards) > ON_TOP; };
-    if (isOnTop(0) && isOnTop(1) && isOnTop(2)) return false;
-    const auto [least, most] = std::minmax({facing(corners[0]), facing(corners[1]), facing(corners[2])});
-    return most > -EDGE_ON && least < HEAD_ON;
+    const Way &a = m_ways[corners[0]], &b = m_ways[corners[1]], &c = m_ways[corners[2]];
+    return !(a.isOnTop && b.isOnTop && c.isOnTop) && std::max({a.facing, b.facing, c.facing}) > -EDGE_ON &&
+           std::min({a.facing, b.facing, c.facing}) < HEAD_ON;
 }
 
 void Facets::Finder::beginPatch(int model, float line)
 {
-    static uint32_t made = 0;
-    m_patch              = {
-                     .number = ++made, .model = uint8_t(model), .line = line > 0 ? int(line * m_view.fineness()) + 1 : 0, .area = {}, .facets = {}};
+    static std::atomic<uint32_t> made = 0;
+    m_patch                           = {
+                                  .number = ++made, .model = uint8_t(model), .line = line > 0 ? int(line * m_view.fineness()) + 1 : 0, .area = {}, .facets = {}};
     m_reach = m_view.port.grown(m_patch.line + 1);
     m_first = m_next;
 }
 
 inline void Facets::Finder::add(uint32_t first, uint32_t second, uint32_t third, int passes)
 {
-    const Point &a = s_points[first], &b = s_points[second], &c = s_points[third];
+    const Point &a = m_points[first], &b = m_points[second], &c = m_points[third];
     Area         area{std::min({a.x, b.x, c.x}), std::min({a.y, b.y, c.y}), std::max({a.x, b.x, c.x}) + 1, std::max({a.y, b.y, c.y}) + 1};
     const float  one = m_places[first].z, two = m_places[second].z, three = m_places[third].z;
     float        nearest = std::min(std::min(one, two), three), farthest = std::max(std::max(one, two), three);
@@ -177,12 +201,12 @@ void Facets::Finder::addPiece(const Piece& piece, int model, int lines)
     if (line <= 0) lines = 0;
     beginPatch(model, line);
 
-    char* const away = s_looksAway.data();
+    char* const away = m_looksAway;
     for (uint32_t i = piece.first; i < piece.end; ++i) away[i] = looksAway(order + i * 3);
     for (const auto& [from, to, one, other] : piece.folds) {
         const bool isOpen = other == Fold::NONE;
         if (away[one] == (isOpen || away[other])) continue;
-        const bool hasLine = (lines & RIM) && !isOpen && std::min(std::abs(facing(from)), std::abs(facing(to))) <= NO_EDGE;
+        const bool hasLine = (lines & RIM) && !isOpen && std::min(std::abs(m_ways[from].facing), std::abs(m_ways[to].facing)) <= NO_EDGE;
         add(from, to, to, BORDER | (hasLine ? RIM : 0));
     }
     for (uint32_t i = piece.first; i < piece.end; ++i) {
@@ -210,6 +234,7 @@ void Facets::clear()
 void Facets::findSeen(const Shape& shape, const Pose& pose, const View& view, int model, int lines)
 {
     Finder finder(*this, shape, pose, view);
+    if (lines) finder.findWays();
     for (const Piece& piece : piecesOf(shape)) finder.addPiece(piece, model, lines);
     finder.addTriangles(shape.solid, shape.order.size(), false, DRAWING);
 }

@@ -32,7 +32,6 @@ inline void Order::take(const Facet& facet)
 
 void Order::add(const Seen& thing, const Patch& patch)
 {
-    if (!(patch.passes & m_pass) || !m_wanted->touches(patch.area.within(m_area))) return;
     if (m_pass != SHADOW && !m_sight->shows(patch.nearest, patch.area)) return;
 
     const uint32_t unpushed = uint32_t(thing.shape->corners.size());    // from here on GL holds all corners once more, without a line
@@ -106,4 +105,35 @@ void Order::endRun(const Seen& thing, const Area& area)
     if (m_corners.size() == first) return;
     if (m_runs.empty() || m_runs.back().thing != &thing || m_runs.back().area != area) m_runs.push_back({&thing, area, first, 0});
     m_runs.back().count += m_corners.size() - first;
+}
+
+// ---- Several passes
+
+void Orders::begin(const Sight& sight, const Tiles& wanted, const Area& area)
+{
+    clear();
+    m_sight  = &sight;
+    m_wanted = &wanted;
+    m_area   = area;
+}
+
+void Orders::clear()
+{
+    m_errands.reset();
+    m_facets = 0;
+    m_meant.clear();
+    m_parts.clear();
+}
+
+void Orders::findOut()
+{
+    m_orders.resize(std::max(m_orders.size(), m_parts.size()));
+    m_errands.emplace(m_parts.size(), m_facets, [this](size_t number) { find(number); });
+}
+
+void Orders::find(size_t number)
+{
+    const auto& [pass, first, end] = m_parts[number];
+    m_orders[number].begin(pass, *m_sight, *m_wanted, m_area);
+    for (size_t i = first; i < end; ++i) m_orders[number].add(*m_meant[i].thing, *m_meant[i].patch);
 }

@@ -1,5 +1,6 @@
 #include "engine/draw/Pieces.hpp"
 #include <algorithm>
+#include <mutex>
 #include <tuple>
 #include <unordered_map>
 
@@ -70,8 +71,16 @@ static std::vector<Piece> findPieces(const Shape& shape)
 
 const std::vector<Piece>& piecesOf(const Shape& shape)
 {
-    static std::unordered_map<const Shape*, std::vector<Piece>> known;
-    const auto [place, isNew] = known.try_emplace(&shape);
-    if (isNew) place->second = findPieces(shape);
-    return place->second;
+    struct Known {
+        std::once_flag     isFound;
+        std::vector<Piece> pieces;
+    };
+    static std::unordered_map<const Shape*, Known> all;
+    static std::mutex                              mutex;
+
+    std::unique_lock lock(mutex);
+    Known&           known = all[&shape];
+    lock.unlock();
+    std::call_once(known.isFound, [&] { known.pieces = findPieces(shape); });
+    return known.pieces;
 }

@@ -14,4 +14,4 @@ struct Piece {
     std::vector<Fold> folds;
 };
 
-const std::vector<Piece>& piecesOf(const Shape& shape);    // of its solid triangles; found once
+const std::vector<Piece>& piecesOf(const Shape& shape);    // of its solid triangles; found once, by any core

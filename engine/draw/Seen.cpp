@@ -2,6 +2,7 @@
 #include "engine/draw/Blurred.hpp"
 #include "engine/draw/Cards.hpp"
 #include "engine/draw/Changes.hpp"
+#include "engine/draw/Crew.hpp"
 #include "engine/look/Mask.hpp"
 #include "engine/look/Text.hpp"
 #include "engine/particles/ParticleSystem.hpp"
@@ -271,6 +272,7 @@ bool Watch::placeChanged(LayerMask moved)
         placeAnew(watched);
         isAny = true;
     }
+    findFacets();
     return isAny;
 }
 
@@ -281,6 +283,7 @@ void Watch::placeAnew(Watched& watched)
         markWhereSeen(stageOf(thing), thing);
     }
     if (watched.wasShown) watched.drawnPose = watched.who->object->world();
+    watched.seen.reserve(views.size());    // things stay where they are until their facets are found
     size_t count = 0;
     for (size_t view = 0; watched.wasShown && view < views.size(); ++view) {
         if (!views[view].layers.has(watched.who->object->layer)) continue;
@@ -307,10 +310,10 @@ static const Shape* inPalettes(const Shape& plain, const Renderer& who)
 }
 
 // People are made of many round parts and touch little, and a table does not stand on the egg: the line round them is enough.
-static int linesOf(const Seen& thing, const View& view, bool isSeamless)
+static int linesOf(const Seen& thing, const View& view)
 {
     if (!thing.who->outline) return 0;
-    return isSeamless || glm::length(thing.box.size()) > view.half.y * 5 ? RIM : RIM | FOOT;
+    return thing.model == Seen::SEAMLESS || glm::length(thing.box.size()) > view.half.y * 5 ? RIM : RIM | FOOT;
 }
 
 void Watch::place(Seen& thing, const Watched& watched)
@@ -360,8 +363,7 @@ void Watch::placeShape(Seen& thing, bool isSeamless)
     const float share  = (view.flat ? 1 : m_quality.share) * (isSeamless ? 0.85f : 1);
     const float pixels = largestScale(thing.pose) * view.pixelsPerUnit(thing.box.centre()) / view.fineness() * share;
     thing.shape        = inPalettes(asFineAsSeen(*who.shape, pixels), who);
-    thing.facets.findSeen(*thing.shape, thing.pose, view, thing.model, linesOf(thing, view, isSeamless));
-    thing.area = thing.facets.area();
+    m_toFind.push_back({&thing, false});
 }
 
 void Watch::placeShadow(Seen& thing, const Watched& watched)
@@ -391,8 +393,23 @@ void Watch::placeShadow(Seen& thing, const Watched& watched)
     shadow.shape = &shape;
     shadow.pose  = thing.pose;
     shadow.sun   = stage.sun.matrix;
-    shadow.facets.findShadow(shape, thing.pose, stage.sun);
-    markShadowMove(stage, thing);
+    m_toFind.push_back({&thing, true});
+}
+
+void Watch::findFacets()
+{
+    const auto find = [this](Seen& thing, bool isShadow) {
+        const View& view = views[thing.view];
+        if (isShadow) thing.shadow.facets.findShadow(*thing.shadow.shape, thing.shadow.pose, stageOf(thing).sun);
+        else thing.facets.findSeen(*thing.shape, thing.pose, view, thing.model, linesOf(thing, view));
+    };
+    size_t triangles = 0;
+    for (const auto& [thing, isShadow] : m_toFind) triangles += (isShadow ? thing->shadow.shape : thing->shape)->order.size() / 3;
+    shareOut(m_toFind.size(), triangles, [&](size_t i) { find(*m_toFind[i].thing, m_toFind[i].isShadow); });
+    for (const auto& [thing, isShadow] : m_toFind)
+        if (isShadow) markShadowMove(stageOf(*thing), *thing);
+        else thing->area = thing->facets.area();
+    m_toFind.clear();
 }
 
 void Watch::dropShadow(Seen& thing)

@@ -97,9 +97,16 @@ private:
     void      placeShape(Seen& thing, bool isSeamless);
     void      placeShadow(Seen& thing, const Watched& watched);
     void      dropShadow(Seen& thing);
+    void      findFacets();
     void      findChangesOf(Stage& stage);
 
+    struct Wanted {    // facets
+        Seen* thing;
+        bool  isShadow;
+    };
+
     std::vector<Watched> m_watched;
+    std::vector<Wanted>  m_toFind;
     Tiles                m_screen;
     glm::ivec2           m_size{0};
     vec4                 m_ambient{0};

@@ -1,4 +1,5 @@
 #include "engine/draw/Sight.hpp"
+#include "engine/draw/Crew.hpp"
 #include <glm/geometric.hpp>
 
 static constexpr float SAME_DEPTH = 2e-6f;
@@ -144,21 +145,41 @@ inline void Sight::fillFew(const Patch& patch, const Facet& facet, const Area& d
         }
 }
 
-void Sight::add(const Patch& patch, const Tiles& where)
+bool Sight::isWide(const Patch& patch) const
 {
-    constexpr int NARROWEST = 12, FEW = 24;    // dots; what is narrower hides too little
+    constexpr int NARROWEST = 12;    // dots
 
-    const bool isWide = std::min(patch.area.right - patch.area.left, patch.area.top - patch.area.bottom) >= NARROWEST << m_shift;
-    if (!isWide || !patch.isWhole || !(patch.passes & BODY) || !where.touches(patch.area.grown(1))) return;
-    if (!shows(patch.nearest, patch.area.within(where.around().grown(1)))) return;
+    return std::min(patch.area.right - patch.area.left, patch.area.top - patch.area.bottom) >= NARROWEST << m_shift;
+}
+
+// Each core fills bands of its own.
+void Sight::add(std::span<const Patch* const> patches, const Tiles& where)
+{
+    constexpr int BANDS = 8;
+
+    if (patches.empty()) return;
     m_dots.resize(size_t(m_all.pixels()));
+    const Area all    = dotsRound(where.around());
+    size_t     facets = 0;
+    for (const Patch* const patch : patches) facets += patch->facets.size();
+    shareOut(BANDS, facets, [&](size_t number) {
+        const auto endOf = [&](int bands) { return all.bottom + (all.top - all.bottom) * bands / BANDS; };
+        const Area band{all.left, endOf(int(number)), all.right, endOf(int(number) + 1)};
+        for (const Patch* const patch : patches) add(*patch, where, band);
+    });
+}
 
-    const Area dots    = dotsRound(where.around());
+void Sight::add(const Patch& patch, const Tiles& where, const Area& band)
+{
+    constexpr int FEW = 24;    // dots
+
+    if (!showsIn(dotsRound(patch.area).within(band), patch.nearest)) return;
+
     const bool isAmong = where.holds(patch.area);
     for (const Facet& facet : patch.facets) {    // the borders come first
-        if (facet.passes & BORDER) markBorder(patch, facet, dots);
+        if (facet.passes & BORDER) markBorder(patch, facet, band);
         if (!(facet.passes & BODY)) continue;
-        const Area own = dotsIn(facet.area()).within(dots);
+        const Area own = dotsIn(facet.area()).within(band);
         if (own.isEmpty() || !(isAmong || where.touches(facet.area().grown(1)))) continue;
         if (own.pixels() <= FEW) fillFew(patch, facet, own);
         else fill(patch, facet, own);
@@ -167,10 +188,12 @@ void Sight::add(const Patch& patch, const Tiles& where)
 
 // ---- What is seen
 
-bool Sight::shows(float nearest, const Area& area) const
+inline bool Sight::showsIn(const Area& dots, float nearest) const
 {
-    return m_dots.empty() || anyDot(dotsRound(area), 1, [least = nearest - dentAt(nearest)](const Dot& dot) { return dot.depth >= least; });
+    return anyDot(dots, 1, [least = nearest - dentAt(nearest)](const Dot& dot) { return dot.depth >= least; });
 }
+
+bool Sight::shows(float nearest, const Area& area) const { return m_dots.empty() || showsIn(dotsRound(area), nearest); }
 
 // Another patch may hide it by a hair. Its own must do more, or holes would open in its dents.
 bool Sight::shows(const Patch& patch, const Facet& facet, const Area& area) const

@@ -25,7 +25,8 @@ class Sight {
 public:
     void begin(const View& view);    // nothing stands in the way
     void forget(const Area& area);
-    void add(const Patch& patch, const Tiles& where);    // of a solid thing, where it was forgotten
+    bool isWide(const Patch& patch) const;                                  // else it hides too little to be added
+    void add(std::span<const Patch* const> patches, const Tiles& where);    // of solid things, where they were forgotten
 
     // Is any of it seen in this area? By the nearest point, which is quick, or by a body's whole plane.
     bool shows(float nearest, const Area& area) const;
@@ -53,6 +54,8 @@ private:
     float dentAt(float depth) const { return m_dent.x + m_dent.y * depth; }
     bool  anyDot(const Area& dots, int step, auto test) const;
     bool  anyRow(const Plane& plane, const Area& dots, double grown, auto test) const;
+    bool  showsIn(const Area& dots, float nearest) const;
+    void  add(const Patch& patch, const Tiles& where, const Area& band);
     void  markBorder(const Patch& patch, const Facet& edge, const Area& dots);
     void  fill(const Patch& patch, const Facet& facet, const Area& dots);
     void  fillFew(const Patch& patch, const Facet& facet, const Area& dots);

@@ -1,5 +1,4 @@
 #include "engine/draw/Solids.hpp"
-#include "engine/draw/Order.hpp"
 #include "engine/draw/Patterns.hpp"
 #include <glm/ext/matrix_transform.hpp>
 #include <glm/geometric.hpp>
@@ -9,38 +8,31 @@ static constexpr float PAINTED_AMBIENT = 0.78f;
 static_assert(SHADOW_MAP_SIZE == 1024, "the bodies' shader counts on it");
 
 Solids::Solids(Store& store, const Stage& stage, const View& view, const Tiles& wanted, const Area& area)
-    : m_store(store), m_stage(stage), m_view(view), m_wanted(wanted), m_area(area)
+    : m_store(store), m_stage(stage), m_view(view), m_area(area)
 {
     limitTo(area);
+    s_orders.begin(stage.sight, wanted, area);
 }
 
-void Solids::draw(Things things, Pass pass, auto prepare, auto isMeant)
+void Solids::draw(Orders::Parts parts, auto prepare)
 {
-    static Order order;
-    order.begin(pass, m_stage.sight, m_wanted, m_area);
-    for (const Seen* const thing : things)
-        for (const Patch& patch : (pass == SHADOW ? thing->shadow.facets : thing->facets).patches())
-            if (isMeant(patch)) order.add(*thing, patch);
-    if (order.corners().empty()) return;
-
-    const size_t sent     = m_store.sendOrder(order.corners());
-    const Seen*  prepared = nullptr;
-    Area         limit    = m_area;
-    for (const auto& [thing, area, first, count] : order.runs()) {
-        if (std::exchange(prepared, thing) != thing) {
-            prepare(*thing);
-            m_store.bind(pass == SHADOW ? *thing->shadow.shape : *thing->shape);
-            glFrontFace(isMirrored(thing->pose) ? GL_CW : GL_CCW);
+    Area limit = m_area;
+    for (size_t part = parts.first; part < parts.end; ++part) {
+        const Order& order = s_orders.part(part);
+        if (order.corners().empty()) continue;
+        const size_t sent     = m_store.sendOrder(order.corners());
+        const Seen*  prepared = nullptr;
+        for (const auto& [thing, area, first, count] : order.runs()) {
+            if (std::exchange(prepared, thing) != thing) {
+                prepare(*thing);
+                m_store.bind(order.pass() == SHADOW ? *thing->shadow.shape : *thing->shape);
+                glFrontFace(isMirrored(thing->pose) ? GL_CW : GL_CCW);
+            }
+            if (std::exchange(limit, area) != area) limitTo(area);
+            glDrawElements(GL_TRIANGLES, GLsizei(count), GL_UNSIGNED_INT, reinterpret_cast<void*>(sent + first * sizeof(uint32_t)));
         }
-        if (std::exchange(limit, area) != area) limitTo(area);
-        glDrawElements(GL_TRIANGLES, GLsizei(count), GL_UNSIGNED_INT, reinterpret_cast<void*>(sent + first * sizeof(uint32_t)));
     }
     if (limit != m_area) limitTo(m_area);
-}
-
-void Solids::draw(Things things, Pass pass, auto prepare)
-{
-    draw(things, pass, prepare, [](const Patch&) { return true; });
 }
 
 Program& Solids::begin(const ShaderText& text, std::string_view defines, const Seen& thing)
@@ -108,39 +100,40 @@ void Solids::prepareLine(const Seen& thing, float pixelsNearer)
         if (more.isOutline()) program.set("tint", vec4(vec3(more.colour), std::min(thing.who->alpha(), 1.f)));
 }
 
-void Solids::drawDrawings(Things things)
+void Solids::drawDrawings(Orders::Parts drawings)
 {
     glDepthMask(false);
     glEnable(GL_POLYGON_OFFSET_FILL);
     glPolygonOffset(-1, -8);
-    draw(things, DRAWING, [&](const Seen& thing) { begin(DRAWING_SHADER, "", thing); });
+    draw(drawings, [&](const Seen& thing) { begin(DRAWING_SHADER, "", thing); });
     glDisable(GL_POLYGON_OFFSET_FILL);
 }
 
-void Solids::drawRims(Things things)
+void Solids::drawRims(Orders::Parts rims)
 {
     // A little farther away, or it flickers through shallow folds; but on people those are the seams of their clothes.
     constexpr float RIM_NEARER = -2, SEAM_NEARER = -0.1f;
 
     glDisable(GL_CULL_FACE);
-    draw(things, RIM, [&](const Seen& thing) { prepareLine(thing, thing.model == Seen::SEAMLESS ? SEAM_NEARER : RIM_NEARER); });
+    draw(rims, [&](const Seen& thing) { prepareLine(thing, thing.model == Seen::SEAMLESS ? SEAM_NEARER : RIM_NEARER); });
 }
 
 void Solids::drawShadows(Things things)
 {
+    const Orders::Parts shadows = s_orders.add(things, SHADOW);
+    s_orders.findOut();
     glDisable(GL_CULL_FACE);
-    draw(things, SHADOW,
-         [&](const Seen& thing) { m_store.program(DEPTH_SHADER).set("camera", m_view.matrix * matrixOf(thing.shadow.pose)); });
+    draw(shadows, [&](const Seen& thing) { m_store.program(DEPTH_SHADER).set("camera", m_view.matrix * matrixOf(thing.shadow.pose)); });
 }
 
 // Where a thing stands on another or dips into it.
-void Solids::drawFeet(Things things)
+void Solids::drawFeet(Orders::Parts feet)
 {
     constexpr float FOOT_NEARER = 4;
 
     glEnable(GL_STENCIL_TEST);
     glStencilOp(GL_KEEP, GL_KEEP, GL_KEEP);
-    draw(things, FOOT, [&](const Seen& thing) {
+    draw(feet, [&](const Seen& thing) {
         glStencilFunc(GL_NOTEQUAL, thing.model, 255);
         prepareLine(thing, FOOT_NEARER);
     });
@@ -150,35 +143,45 @@ void Solids::drawFeet(Things things)
 // The stencil tells whose pixel it is: parts of one model draw no line where they sink into each other.
 void Solids::drawSolid(Things things)
 {
+    // Plain things first: they keep the other cores busy while this one hands over the rest.
+    const Orders::Parts plain    = s_orders.add(things, BODY, [](const Patch& patch) { return patch.isPlain(); });
+    const Orders::Parts others   = s_orders.add(things, BODY, [](const Patch& patch) { return !patch.isPlain(); });
+    const Orders::Parts drawings = s_orders.add(things, DRAWING), feet = s_orders.add(things, FOOT), rims = s_orders.add(things, RIM);
+    s_orders.findOut();
+
     glEnable(GL_CULL_FACE);
     glDepthMask(true);
     glEnable(GL_STENCIL_TEST);
     glStencilOp(GL_KEEP, GL_KEEP, GL_REPLACE);
-
-    // Plain things first: they are handed over at once, and keep the other cores busy while this one goes through the rest.
     for (const bool isPlain : {true, false}) {
-        const auto prepare = [&](const Seen& thing) {
+        draw(isPlain ? plain : others, [&](const Seen& thing) {
             glStencilFunc(GL_ALWAYS, thing.model, 255);
             prepareBody(thing, isPlain);
-        };
-        draw(things, BODY, prepare, [&](const Patch& patch) { return patch.isPlain() == isPlain; });
+        });
         m_store.hurry();
     }
     glDisable(GL_STENCIL_TEST);
-    drawDrawings(things);
+    drawDrawings(drawings);
 
-    drawFeet(things);
+    drawFeet(feet);
     glDepthMask(true);    // so that what is drawn behind a thing later on stays behind its line too
-    drawRims(things);
+    drawRims(rims);
     glDepthMask(false);
 }
 
 void Solids::drawMasks(Things things)
 {
+    const Orders::Parts masks = s_orders.add(things, BODY);
+    s_orders.findOut();
+    drawDepth(masks);
+}
+
+void Solids::drawDepth(Orders::Parts bodies)
+{
     glEnable(GL_CULL_FACE);
     glColorMask(false, false, false, false);
     glDepthMask(true);
-    draw(things, BODY, [&](const Seen& thing) { begin(DEPTH_SHADER, "", thing); });
+    draw(bodies, [&](const Seen& thing) { begin(DEPTH_SHADER, "", thing); });
     glColorMask(true, true, true, true);
     glDepthMask(false);
 }
@@ -186,22 +189,29 @@ void Solids::drawMasks(Things things)
 // Its far side is seen too, and so is what is clear behind it: it hides nothing.
 void Solids::drawGlass(Things things)
 {
+    const Orders::Parts bodies = s_orders.add(things, BODY), feet = s_orders.add(things, FOOT), rims = s_orders.add(things, RIM),
+                        drawings = s_orders.add(things, DRAWING);
+    s_orders.findOut();
+
     glEnable(GL_CULL_FACE);
     glEnable(GL_STENCIL_TEST);
     glStencilOp(GL_KEEP, GL_KEEP, GL_REPLACE);
-    draw(things, BODY, [&](const Seen& thing) {
+    draw(bodies, [&](const Seen& thing) {
         glStencilFunc(GL_ALWAYS, thing.model, 255);
         prepareBody(thing, false);
     });
-    drawFeet(things);
-    drawRims(things);
-    drawDrawings(things);
+    drawFeet(feet);
+    drawRims(rims);
+    drawDrawings(drawings);
 }
 
 void Solids::drawFading(Things things)
 {
-    drawMasks(things);
-    draw(things, BODY, [&](const Seen& thing) { prepareBody(thing, false); });
-    drawDrawings(things);
-    drawRims(things);
+    const Orders::Parts bodies = s_orders.add(things, BODY), drawings = s_orders.add(things, DRAWING), rims = s_orders.add(things, RIM);
+    s_orders.findOut();
+
+    drawDepth(bodies);
+    draw(bodies, [&](const Seen& thing) { prepareBody(thing, false); });
+    drawDrawings(drawings);
+    drawRims(rims);
 }

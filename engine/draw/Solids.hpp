@@ -1,6 +1,6 @@
 // Draws the models that one camera sees.
 #pragma once
-#include "engine/draw/Seen.hpp"
+#include "engine/draw/Order.hpp"
 #include "engine/draw/Store.hpp"
 
 class Solids {
@@ -17,21 +17,22 @@ public:
     void drawGlass(Things things);
 
 private:
-    void draw(Things things, Pass pass, auto prepare);
-    void draw(Things things, Pass pass, auto prepare, auto isMeant);
+    void draw(Orders::Parts parts, auto prepare);
 
     Program& begin(const ShaderText& text, std::string_view defines, const Seen& thing);
     void     prepareBody(const Seen& thing, bool isPlain);
     void     prepareLine(const Seen& thing, float pixelsNearer);
-    void     drawDrawings(Things things);
-    void     drawFeet(Things things);
-    void     drawRims(Things things);
+    void     drawDepth(Orders::Parts bodies);
+    void     drawDrawings(Orders::Parts parts);
+    void     drawFeet(Orders::Parts parts);
+    void     drawRims(Orders::Parts parts);
 
     Store&       m_store;
     const Stage& m_stage;
     const View&  m_view;
-    const Tiles& m_wanted;
     Area         m_area;
+
+    static inline Orders s_orders;    // kept, for their memory
 };
 
 constexpr int SHADOW_UNIT = 1;    // of textures; all others are bound to the first
