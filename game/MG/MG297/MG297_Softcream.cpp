@@ -86,8 +86,8 @@ void MG297_Softcream::layTo(float turns)
     constexpr float A_TURN = 8, LONGER = 1.2f, FOLLOWS = 0.5f;
 
     for (; float(s_DabNum) <= turns * A_TURN; ++s_DabNum) {
-        const float laid = float(s_DabNum) / A_TURN;
-        const float size = glm::mix(1.f, s_Corn->MinSize, laid / float(s_Corn->IngredSetNum));
+        const float laid                                           = float(s_DabNum) / A_TURN;
+        const float size                                           = glm::mix(1.f, s_Corn->MinSize, laid / float(s_Corn->IngredSetNum));
         press(nozzleAt(laid), size * vec3(1, 1, LONGER))->angles.y = ktSysDef::KT_ROT_ONE * laid - s_StartR;
     }
 
