@@ -26,7 +26,7 @@ void markShadowMove(Stage& stage, const Seen& thing)
             for (const Facet& facet : patch.facets) mark(stage.shadowChanges, patch, facet);
 }
 
-void renewSight(Stage& stage)
+void beginSight(Stage& stage)
 {
     for (const Area& area : stage.moves.areas(0)) stage.sight.forget(area);
     std::vector<const Patch*> plain, others;    // first what hides most for least
@@ -39,7 +39,7 @@ void renewSight(Stage& stage)
                 (patch.isPlain() ? plain : others).push_back(&patch);
     }
     plain.insert(plain.end(), others.begin(), others.end());
-    stage.sight.add(plain, stage.moves);
+    stage.sight.beginToAdd(std::move(plain), stage.moves);
 }
 
 void markWhereSeen(Stage& stage, const Seen& thing)

@@ -4,6 +4,6 @@
 
 void markMove(Stage& stage, const Seen& thing);                           // it has come or gone: the stage's sight is to be renewed there
 void markShadowMove(Stage& stage, const Seen& thing);                     // the same for its shadow and the shadow map
-void renewSight(Stage& stage);                                            // after all moves
+void beginSight(Stage& stage);                                            // after all moves: it is renewed beside the program
 void markWhereSeen(Stage& stage, const Seen& thing);                      // by the sight as it is now
 void markShadowsOn(Stage& stage, const Seen& thing, const View& view);    // it stands still, but shadows may have moved over it

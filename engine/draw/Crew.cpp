@@ -18,11 +18,12 @@ public:
 private:
     Crew();
 
-    void help();
+    void     help();
+    Errands* next() const;
 
     std::mutex              m_mutex;
     std::condition_variable m_called;
-    Errands*                m_errands = nullptr;
+    std::vector<Errands*>   m_all;
 };
 
 Crew::Crew()
@@ -32,24 +33,30 @@ Crew::Crew()
     for (unsigned i = 1; i < std::min(std::thread::hardware_concurrency(), MOST); ++i) std::thread([this] { help(); }).detach();
 }
 
+Errands* Crew::next() const
+{
+    const auto found = std::ranges::find_if(m_all, [](const Errands* each) { return each->m_next < each->m_isDone.size(); });
+    return found == m_all.end() ? nullptr : *found;
+}
+
 void Crew::help()
 {
     for (std::unique_lock lock(m_mutex);;) {
-        m_called.wait(lock, [this] { return m_errands && m_errands->m_next < m_errands->m_isDone.size(); });
-        Errands& errands = *m_errands;
-        ++errands.m_helpers;
+        Errands* errands = nullptr;
+        m_called.wait(lock, [&] { return (errands = next()); });
+        ++errands->m_helpers;
         lock.unlock();
-        while (errands.runNext()) {
+        while (errands->runNext()) {
         }
         lock.lock();
-        --errands.m_helpers;
+        --errands->m_helpers;
     }
 }
 
 void Crew::call(Errands& errands)
 {
     const std::lock_guard lock(m_mutex);
-    m_errands = &errands;
+    m_all.push_back(&errands);
     m_called.notify_all();
 }
 
@@ -58,7 +65,7 @@ void Crew::leave(Errands& errands)
 {
     const auto isAlone = [&] {
         const std::lock_guard lock(m_mutex);
-        m_errands = nullptr;
+        std::erase(m_all, &errands);
         return errands.m_helpers == 0;
     };
     while (!isAlone()) std::this_thread::yield();
@@ -92,8 +99,7 @@ void Errands::await(size_t number)
         if (!runNext()) std::this_thread::yield();    // somebody is at it
 }
 
-void shareOut(size_t count, size_t effort, std::function<void(size_t)> run)
+void Errands::awaitAll()
 {
-    Errands all(count, effort, std::move(run));
-    for (size_t i = 0; i < count; ++i) all.await(i);
+    for (size_t i = 0; i < m_isDone.size(); ++i) await(i);
 }

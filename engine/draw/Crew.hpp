@@ -13,6 +13,7 @@ public:
     Errands(const Errands&) = delete;
 
     void await(size_t number);    // until it is done; helps along
+    void awaitAll();
 
 private:
     friend class Crew;
@@ -25,5 +26,3 @@ private:
     size_t                         m_helpers = 0;    // at work for it
     bool                           m_isShared;
 };
-
-void shareOut(size_t count, size_t effort, std::function<void(size_t)> run);    // the same, and awaits all

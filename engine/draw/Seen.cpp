@@ -67,9 +67,11 @@ bool Watch::look(glm::ivec2 size, Quality quality)
     if (!isChanged) return false;
 
     sortIntoStages();
-    for (Stage& stage : stages)
+    for (Stage& stage : stages) {
         for (const Seen* const thing : stage.things)
             if (thing->isNew) markMove(stage, *thing);
+        beginSight(stage);
+    }
     return true;
 }
 
@@ -405,7 +407,7 @@ void Watch::findFacets()
     };
     size_t triangles = 0;
     for (const auto& [thing, isShadow] : m_toFind) triangles += (isShadow ? thing->shadow.shape : thing->shape)->order.size() / 3;
-    shareOut(m_toFind.size(), triangles, [&](size_t i) { find(*m_toFind[i].thing, m_toFind[i].isShadow); });
+    Errands(m_toFind.size(), triangles, [&](size_t i) { find(*m_toFind[i].thing, m_toFind[i].isShadow); }).awaitAll();
     for (const auto& [thing, isShadow] : m_toFind)
         if (isShadow) markShadowMove(stageOf(*thing), *thing);
         else thing->area = thing->facets.area();
@@ -446,8 +448,7 @@ void Watch::findChangesOf(Stage& stage)
 {
     constexpr int PRICE = 1500;    // of one more area, in pixels
 
-    renewSight(stage);
-
+    stage.sight.endAdding();
     for (const Seen* const thing : stage.things)
         if (thing->isNew) markWhereSeen(stage, *thing);
     for (Seen* const thing : stage.things)

@@ -153,7 +153,7 @@ bool Sight::isWide(const Patch& patch) const
 }
 
 // Each core fills bands of its own.
-void Sight::add(std::span<const Patch* const> patches, const Tiles& where)
+void Sight::beginToAdd(std::vector<const Patch*> patches, const Tiles& where)
 {
     constexpr int BANDS = 8;
 
@@ -162,11 +162,17 @@ void Sight::add(std::span<const Patch* const> patches, const Tiles& where)
     const Area all    = dotsRound(where.around());
     size_t     facets = 0;
     for (const Patch* const patch : patches) facets += patch->facets.size();
-    shareOut(BANDS, facets, [&](size_t number) {
+    m_adding = std::make_unique<Errands>(BANDS, facets, [this, patches = std::move(patches), &where, all](size_t number) {
         const auto endOf = [&](int bands) { return all.bottom + (all.top - all.bottom) * bands / BANDS; };
         const Area band{all.left, endOf(int(number)), all.right, endOf(int(number) + 1)};
         for (const Patch* const patch : patches) add(*patch, where, band);
     });
+}
+
+void Sight::endAdding()
+{
+    if (m_adding) m_adding->awaitAll();
+    m_adding.reset();
 }
 
 void Sight::add(const Patch& patch, const Tiles& where, const Area& band)

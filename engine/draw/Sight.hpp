@@ -1,8 +1,10 @@
 // A rough picture of how far one sees, a dot every few pixels. It tells what is hidden, so that it is never handed over:
 // without a graphics chip a hidden pixel costs nearly as much as one that is seen. In doubt a thing counts as seen.
 #pragma once
+#include "engine/draw/Crew.hpp"
 #include "engine/draw/Facets.hpp"
 #include "engine/draw/Tiles.hpp"
+#include <memory>
 
 // A facet as equations in pixels; also right for one that reaches behind the camera.
 struct Plane {
@@ -25,8 +27,9 @@ class Sight {
 public:
     void begin(const View& view);    // nothing stands in the way
     void forget(const Area& area);
-    bool isWide(const Patch& patch) const;                                  // else it hides too little to be added
-    void add(std::span<const Patch* const> patches, const Tiles& where);    // of solid things, where they were forgotten
+    bool isWide(const Patch& patch) const;                                     // else it hides too little to be added
+    void beginToAdd(std::vector<const Patch*> patches, const Tiles& where);    // of solid things, where they were forgotten
+    void endAdding();
 
     // Is any of it seen in this area? By the nearest point, which is quick, or by a body's whole plane.
     bool shows(float nearest, const Area& area) const;
@@ -64,4 +67,6 @@ private:
     Area             m_all;          // in dots
     int              m_shift = 2;    // from dots to pixels
     vec2             m_dent{0};      // how much deeper than its dots a surface may lie between them
+
+    std::unique_ptr<Errands> m_adding;
 };
