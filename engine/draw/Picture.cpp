@@ -106,7 +106,6 @@ void Painter::paintOwnPicture(size_t number)
 
     store->easel(stage.isFine).begin(view.size);
     clearAreas(stage.areas, store->size(), stage.isGround ? view.background : vec4(0));
-    store->hurry();
     for (size_t each = stage.firstView; each < stage.endView; ++each) drawView(stage, each);
     keep(stage, picture);
 }
