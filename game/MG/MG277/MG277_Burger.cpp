@@ -223,6 +223,10 @@ Routine MG277_Burger::clearAway()
 {
     constexpr float HEIGHT = 9;
 
+    const auto layers = s_BaseIngred->children();
+    for (const Ref<Object>& layer : layers)    // so far away, the bread's shadow is enough
+        if (layer != layers.front() && layer != layers.back())
+            layer->forEach<Renderer>([](Renderer& renderer) { renderer.shadow = false; });
     ktMoveCamera::Entry_Kill(p_Camera, BASE_CAMERA_DATA, RETURN_CAMERA_CNT);
     const auto hop = task_ModelCircleJump::Entry(s_BaseIngred, READY_POS[s_ClearNum - 1], HEIGHT, RETURN_CAMERA_CNT);
     hop->SetScale(vec3(READY_SIZE));
