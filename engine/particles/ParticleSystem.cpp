@@ -48,10 +48,21 @@ void ParticleSystem::switchedOff()
 
 // ---- Living
 
+// What goes on and on, like flames and steam, changes thirty times a second, all of it in the same frame: often nothing has to be drawn
+// in the other one.
+static bool isOnBeat()
+{
+    const auto beats = [](float time) { return std::floor(time * 30 + 0.25f); };
+    return beats(gameTime()) != beats(gameTime() - frameTime());
+}
+
 void ParticleSystem::lateFrame()
 {
-    const float seconds = frameTime();
-    if (!isPlaying() || seconds <= 0) return;
+    if (!isPlaying()) return;
+    m_waited += frameTime();
+    if (loop && !m_isBurstDue && !isOnBeat()) return;
+    const float seconds = std::exchange(m_waited, 0);
+    if (seconds <= 0) return;
 
     for (Particle& particle : m_particles) particle.age += seconds;
     std::erase_if(m_particles, [](const Particle& particle) { return particle.age >= particle.life; });

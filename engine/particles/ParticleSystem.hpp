@@ -95,6 +95,7 @@ private:
     Dice                  m_dice;
     float                 m_clock      = 0;    // seconds into this pass
     float                 m_due        = 0;    // so much of the next particle is there already
+    float                 m_waited     = 0;    // seconds that it has still to live through
     int                   m_born       = 0;
     bool                  m_isEmitting = false, m_isBurstDue = false, m_isPaused = false, m_wasStopped = false;
 };
