@@ -47,8 +47,8 @@ using enum MG_INGRED_DISP_TBL_NO_;
 
 const MG049_Tbl TABLE[] = {
     {true,
-     {120, {74.04176f, 12, 0}, {325, 0, 0}},
-     {120, {74.04176f, 11, 0}, {340, 0, 0}},
+     {132, {74.04176f, 12, 0}, {325, 0, 0}},
+     {130, {74.04176f, 11, 0}, {340, 0, 0}},
      {64, 18.5f, 0},
      {{"ingred_in_74_00_CutVege", _1}, {"ingred_tool_bin_000_Sio", _2}, {"ingred_tool_bin_001_Kosho", _3}}},
     {false,
@@ -365,7 +365,7 @@ Routine MG049_Main::tossRun()
 // The camera goes up with the pan, looks down on the flying food from there, and is back when it lands.
 Routine MG049_Main::toss()
 {
-    constexpr float TURN = -60, FARTHER = 1.2f, GLIDE = 15;
+    constexpr float TURN = -60, FARTHER = 1.2f, GLIDE = 12;
 
     const MOVE_CAMERA_PARA& base  = TABLE[m_iMgParameter].jump;
     const auto              shake = task_PanShake_Strong::Entry(object, m_objTool);
