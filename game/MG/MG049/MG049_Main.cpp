@@ -47,8 +47,8 @@ using enum MG_INGRED_DISP_TBL_NO_;
 
 const MG049_Tbl TABLE[] = {
     {true,
-     {132, {74.04176f, 12, 0}, {325, 0, 0}},
-     {130, {74.04176f, 11, 0}, {340, 0, 0}},
+     {138, {74.04176f, 12, 0}, {325, 0, 0}},
+     {135, {74.04176f, 11, 0}, {340, 0, 0}},
      {64, 18.5f, 0},
      {{"ingred_in_74_00_CutVege", _1}, {"ingred_tool_bin_000_Sio", _2}, {"ingred_tool_bin_001_Kosho", _3}}},
     {false,
