@@ -32,7 +32,7 @@ void QualityGovernor::count(float seconds)
 Quality PicturePace::next()
 {
     constexpr int LINGERING = 4;                     // a short halt does not end a glide
-    constexpr int PATIENCE = 120, BREATHING = 10;    // frames
+    constexpr int PATIENCE = 120, BREATHING = 12;    // frames
 
     std::vector<Pose> cameras;
     for (const Ref<Camera>& camera : Camera::all())

@@ -38,7 +38,7 @@ private:
 
 // While a camera glides all is drawn anew, and nobody looks closely. So glides have a quality of their own: the next one begins with
 // what the last could bear, and the picture is sharp again as soon as the camera stands.
-// Without a graphics chip the first one begins low too. And while nobody touches anything people breathe like those in a cartoon, six
+// Without a graphics chip the first one begins low too. And while nobody touches anything people breathe like those in a cartoon, five
 // pictures a second: a machine that only waits shall neither grow hot nor loud.
 class PicturePace {
 public:

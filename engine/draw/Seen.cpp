@@ -209,8 +209,8 @@ static float wayBetween(const Pose& one, const Pose& other, const Shape& shape)
 // How far a figure may go before it is drawn again, in pixels: between two beats it does more than breathe, or nods and waves.
 float Watch::betweenBeats() const
 {
-    constexpr float BREATH = 8, GESTURE = 24;
-    return m_sinceBeat == 0 ? 0 : m_sinceBeat % 3 == 0 ? BREATH : GESTURE;
+    constexpr float BREATH = 12, GESTURE = 24;
+    return m_sinceBeat == 0 ? 0 : m_sinceBeat % 4 == 0 ? BREATH : GESTURE;
 }
 
 // By other models. It tells of where the thing would be seen now, not of where it was drawn.
