@@ -39,7 +39,7 @@ private:
     void    cutTo(float share);
     Routine serve();
 
-    static constexpr int STRIPS = 26;
+    static constexpr int STRIPS = 20;
 
     Ref<Object>       s_PartIngredObj;
     List<Ref<Object>> m_objStrips;
