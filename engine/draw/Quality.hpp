@@ -44,7 +44,7 @@ class PicturePace {
 public:
     explicit PicturePace(bool isSoftware = false)
         : m_isSoftware(isSoftware), m_standing(isSoftware ? QualityGovernor(1, 1) : QualityGovernor()),
-          m_gliding(isSoftware ? QualityGovernor(3, 1, 0.01f) : QualityGovernor())
+          m_gliding(isSoftware ? QualityGovernor(3, 1, 0.009f) : QualityGovernor())
     {}
 
     Quality next();    // once for each picture
