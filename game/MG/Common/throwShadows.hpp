@@ -1,4 +1,5 @@
-// For food in a pot or pan. In that one's own shadow, more of them that move would only have stove and worktop drawn again all the time.
+// For food whose shadow nobody misses: in a pot or pan, on a plate that moves along, far away. Whatever moves a shadow has all below it
+// drawn again.
 #pragma once
 #include "engine/Component.hpp"
 

@@ -7,6 +7,7 @@
 #include "game/Common/tool/MG_IngredMove.hpp"
 #include "game/MG/Common/MG_IngredName.hpp"
 #include "game/MG/Common/springBack.hpp"
+#include "game/MG/Common/throwShadows.hpp"
 #include "game/Sound/SoundManager.hpp"
 #include "game/input/ktCommon.hpp"
 #include "game/input/ktInput.hpp"
@@ -225,8 +226,7 @@ Routine MG277_Burger::clearAway()
 
     const auto layers = s_BaseIngred->children();
     for (const Ref<Object>& layer : layers)    // so far away, the bread's shadow is enough
-        if (layer != layers.front() && layer != layers.back())
-            layer->forEach<Renderer>([](Renderer& renderer) { renderer.shadow = false; });
+        if (layer != layers.front() && layer != layers.back()) throwShadows(layer, false);
     ktMoveCamera::Entry_Kill(p_Camera, BASE_CAMERA_DATA, RETURN_CAMERA_CNT);
     const auto hop = task_ModelCircleJump::Entry(s_BaseIngred, READY_POS[s_ClearNum - 1], HEIGHT, RETURN_CAMERA_CNT);
     hop->SetScale(vec3(READY_SIZE));
