@@ -2,6 +2,7 @@
 #include "engine/movement/Animator.hpp"
 #include "engine/movement/Tween.hpp"
 #include "game/Common/Yaji/MG_Line.hpp"
+#include "game/Common/eff/eff_PT_LightEx.hpp"
 #include "game/Common/tool/Hand_Common.hpp"
 #include "game/MG/Common/MG_IngredName.hpp"
 #include "game/MG/Common/hopInto.hpp"
@@ -18,7 +19,7 @@
 
 CONTENT(MG126_Maku, inherited<MG_RoutineMain>, HAND_IN_CNT, OK_CAMERA_CNT, NG_CAMERA_CNT, END_WAIT_CNT, LAST_MOVE_ANIM_CNT, DIV_Y_LAST_JUNP,
         HAND_START_POS, FINGER_LENGTH, FINGER_MAX, PILED_SIZE, HAND_ASIDE, BASE_CAMERA_DATA, OK_CAMERA_DATA, NG_CAMERA_DATA,
-        END_CAMERA_DATA, p_IngredData, p_IngredAfterData, p_IngredNGData, p_Bat, p_HandL, p_HandR, p_PilePlaces, p_Climber);
+        END_CAMERA_DATA, p_IngredData, p_IngredAfterData, p_IngredNGData, p_Bat, p_HandL, p_HandR, p_PilePlaces, p_Climber, p_EffectTask);
 
 static constexpr float UP = 90;
 
@@ -123,6 +124,7 @@ Routine MG126_Maku::rollUp()
 
     const Ref<Object> roll = replaceSheet(p_IngredAfterData);
     springBack(roll, SQUASHED);
+    p_EffectTask->EntryPTLightEx(roll);
     SoundManager::playSEone(SE::SE_CF1_KYOTSU_BOFUN);
     letGo();
     co_await frames(SEEN);

@@ -3,6 +3,7 @@
 #include "game/MG/frames/MG_RoutineMain.hpp"
 #include "game/model/ktModel_Camera.hpp"
 
+class eff_PT_LightEx;
 class ktTouchCheck_SpdLine;
 
 class MG126_Maku : public MG_RoutineMain {
@@ -24,13 +25,14 @@ public:
     MOVE_CAMERA_PARA BASE_CAMERA_DATA, OK_CAMERA_DATA, NG_CAMERA_DATA, END_CAMERA_DATA;
 
     // Given by the scene.
-    Template<>        p_IngredData;         // the flat sheet
-    Template<>        p_IngredAfterData;    // what it becomes
-    Template<>        p_IngredNGData;       // ... or that
-    Ref<Object>       p_Bat;                // the tray; the sheet lies at its zero
-    Ref<Object>       p_HandL, p_HandR;
-    List<Ref<Object>> p_PilePlaces;
-    Ref<Object>       p_Climber;    // always wants to sit on top
+    Template<>          p_IngredData;         // the flat sheet
+    Template<>          p_IngredAfterData;    // what it becomes
+    Template<>          p_IngredNGData;       // ... or that
+    Ref<Object>         p_Bat;                // the tray; the sheet lies at its zero
+    Ref<Object>         p_HandL, p_HandR;
+    List<Ref<Object>>   p_PilePlaces;
+    Ref<Object>         p_Climber;       // always wants to sit on top
+    Ref<eff_PT_LightEx> p_EffectTask;    // flashes over a good roll
 
     void InitSet() override;
 
