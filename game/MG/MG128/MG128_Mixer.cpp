@@ -3,6 +3,7 @@
 #include "game/Common/Meter/MG_Meter.hpp"
 #include "game/Common/Yaji/MG_Line.hpp"
 #include "game/Common/eff/eff_PT_Common.hpp"
+#include "game/Common/eff/eff_PT_LightEx.hpp"
 #include "game/Common/tool/MG_IngredMove.hpp"
 #include "game/Common/tool/tool_mixer_Base.hpp"
 #include "game/MG/Common/MG_IngredName.hpp"
@@ -16,7 +17,7 @@
 CONTENT(MG128_Mixer, inherited<MG_RoutineMain>, CLEAR_MAX, INGRED_CHANGE_CNT_MAX, MIXER_FUTA_OUT_CNT_MIN, MIXER_FUTA_OUT_CNT_ONE_WID,
         MIXER_FUTA_OUT_CNT_WID_NUM, MIXER_FUTA_LIMIT_INFORMS, MIXER_ONE_TOUCH_PLUS_CNT, MIXER_ONE_TOUCH_PRE_OUT_PLUS_CNT, ITEM_WAVE_CNT_MAX,
         PRE_FUTA_IN_CNT, RECOVERY_CAMERA_CNT, DIV_X_WAVE_MIN, DIV_X_WAVE_DIV, DIV_R_MIXER_WATER, DIV_Y_FUTA_IN, P_Y_NG_JUNP, s_BaseCamera,
-        s_OutCamera, s_EndCamera, s_EndCamera_Bowl, p_FileData, p_MixerData, p_MixerFutaData, p_MeterTask);
+        s_OutCamera, s_EndCamera, s_EndCamera_Bowl, p_FileData, p_MixerData, p_MixerFutaData, p_MeterTask, p_LineKiraTask);
 
 // ---- Setting up
 
@@ -123,8 +124,8 @@ void MG128_Mixer::rest()
     s_FutaCnt = std::max(s_FutaCnt - ktSysDef::ktCOUNT_UP(), s_FutaCntMax - MIXER_FUTA_LIMIT_INFORMS);
     if (!s_MixerTask->CheckFutaTouchJust(p_Camera)) return;
 
-    s_FutaCnt  = 0;
-    m_bYajiSet = false;
+    s_FutaCnt            = 0;
+    s_FirstFutaTouchFlag = true;
     drawFutaLimit();
     s_YajiFuta->Change(INST_OUT);
     s_YajiSwitch->Change(INST_IN_WAIT);
@@ -146,7 +147,8 @@ bool MG128_Mixer::mix()
     const float late = std::max(progress(s_FutaCnt - s_FutaCntMax + MIXER_FUTA_LIMIT_INFORMS, MIXER_FUTA_LIMIT_INFORMS), 0.f);
     if (isLidLoose()) {
         s_MixerTask->SetFutaAnim(s_MixerTask->GetBaseFutaAnimKind());
-        if (!std::exchange(m_bYajiSet, true)) s_YajiFuta->Line_MdlPos(s_MixerTask->GetFutaYajiPosObj(), MG_LINE_PAT_PRESS);
+        if (!s_FirstFutaTouchFlag && !std::exchange(m_bYajiSet, true))
+            s_YajiFuta->Line_MdlPos(s_MixerTask->GetFutaYajiPosObj(), MG_LINE_PAT_PRESS);
     }
     s_MixerTask->SetWaveAnimON(ITEM_WAVE_CNT_MAX, DIV_X_WAVE_MIN + DIV_X_WAVE_DIV * late, false);
     return s_FutaCnt >= s_FutaCntMax;
@@ -171,6 +173,8 @@ Routine MG128_Mixer::fetchLid()
     task->Set_GushaRes(eff_PT_Common::LoadCustomEffect(eRES_EFF_CUSTOM_EFFECT::pPT_Gusha));
     task->Set_LineParent(m_objMainParent2D);
     task->Set_RecoveryRange(NEAR_ENOUGH);
+    task->SetRecoveryEffect(eff_PT_Common::LoadCustomEffect(eRES_EFF_CUSTOM_EFFECT::pPT_EF_Recovery), m_objMainParent2D);
+    task->SetEndEffect(p_LineKiraTask);
     ktMoveCamera::Entry_Kill(p_Camera, s_OutCamera, RECOVERY_CAMERA_CNT);
 
     co_await frames(RECOVERY_CAMERA_CNT);

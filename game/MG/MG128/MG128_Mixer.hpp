@@ -6,6 +6,7 @@
 
 class MG_Line;
 class MG_Meter;
+class eff_PT_LightEx;
 class tool_mixer_Base;
 
 class MG128_Mixer : public MG_RoutineMain {
@@ -35,6 +36,7 @@ public:
     List<Template<MG128_Mixer_Ingred>> p_FileData;                      // of each variant
     List<Template<>>                   p_MixerData, p_MixerFutaData;    // by MG128_MIXER_ITEM_NO
     Ref<MG_Meter>                      p_MeterTask;
+    Ref<eff_PT_LightEx>                p_LineKiraTask;    // flashes when the lid is back
 
     void InitSet() override;
 
@@ -63,4 +65,5 @@ private:
     float s_ClearNum = 0;
     float s_FutaCnt = 0, s_FutaCntMax = 0;
     bool  m_bRuns = false, m_bYajiSet = false;
+    bool  s_FirstFutaTouchFlag = false;    // the player knows how to press the lid down
 };
