@@ -2,6 +2,7 @@
 #include "engine/look/Camera.hpp"
 #include "engine/movement/Animator.hpp"
 #include "game/Common/Yaji/MG_Line.hpp"
+#include "game/Common/eff/eff_PT_CircleKira.hpp"
 #include "game/Common/eff/eff_PT_Common.hpp"
 #include "game/Common/eff/eff_PT_Smoke_00.hpp"
 #include "game/Common/eff/ktParticle.hpp"
@@ -47,8 +48,8 @@ Routine MG136_Serve::play()
     constexpr vec3 BADGE{-230, 60, 0};    // over the pot
 
     while (true) {
+        s_IngredTask->SetBlinkAnim(true);
         while (s_IngredTask->GetNowIngredNum() < s_IngredTask->GetAnsIngredNum()) {
-            s_IngredTask->SetBlinkAnim(true);
             co_await dip();
             co_await serve();
         }
@@ -69,7 +70,7 @@ Routine MG136_Serve::play()
     }
     ktMoveCamera::Entry_Kill(p_Camera, END_CAMERA, LAST_END_CAMERA_CNT);
     co_await frames(LAST_END_CAMERA_CNT);
-    sparkle();
+    sparkle()->SetDispFace();
     co_await frames(END_WAIT_CNT);
 }
 

@@ -7,8 +7,7 @@
 #include "game/model/ktModel_Material.hpp"
 #include "game/tasks/Counting.hpp"
 
-CONTENT(MG136_Serve_Ingred, SHADOW_ALPHA, ANIM_PLAY_MAX, DISP_CNT, AGAIN_CNT, p_IngredObj_Main, p_IngredObj_Shadow, p_BlinkData, p_Flag,
-        p_Island);
+CONTENT(MG136_Serve_Ingred, SHADOW_ALPHA, ANIM_PLAY_MAX, DISP_CNT, p_IngredObj_Main, p_IngredObj_Shadow, p_BlinkData, p_Flag, p_Island);
 
 void MG136_Serve_Ingred::created()
 {
@@ -36,13 +35,13 @@ void MG136_Serve_Ingred::SetBlinkAnim(bool DispFlag)
 
 Routine MG136_Serve_Ingred::func_Blink()
 {
-    for (int shown = 1;; ++shown) {
+    for (int shown = 0; shown < ANIM_PLAY_MAX; ++shown) {
         p_BlinkData->object->setActive(true);
         showLevel(p_BlinkData, s_IngredAnimFrame[s_AnsIngredNum]);
         SoundManager::playSEone(SE::CLOSE_GARDEN_POINT);
         co_await frames(DISP_CNT);
         p_BlinkData->object->setActive(false);
-        co_await frames(shown % ANIM_PLAY_MAX > 0 ? DISP_CNT : AGAIN_CNT);
+        co_await frames(DISP_CNT);
     }
 }
 

@@ -12,9 +12,8 @@ public:
                                                   10};    // of the curry's animation, in seconds, by ladlefuls; the last runs over
 
     float SHADOW_ALPHA  = 0.5f;
-    int   ANIM_PLAY_MAX = 3;      // so often it shows what it wants
-    float DISP_CNT      = 30;     // for so many 60ths of a second, with as many between
-    float AGAIN_CNT     = 240;    // and then once more, for whoever has forgotten
+    int   ANIM_PLAY_MAX = 3;     // so often it shows what it wants, when it comes
+    float DISP_CNT      = 30;    // for so many 60ths of a second, with as many between
 
     // Given by the template. All three show the same curry.
     Ref<Animator> p_IngredObj_Main, p_IngredObj_Shadow, p_BlinkData;
