@@ -4,6 +4,8 @@
 #include "engine/world/Chance.hpp"
 #include "game/Common/Meter/MG_Meter.hpp"
 #include "game/Common/Yaji/MG_Line.hpp"
+#include "game/Common/eff/eff_EF_touch_00.hpp"
+#include "game/Common/eff/eff_PT_LightEx.hpp"
 #include "game/Common/tool/tool_bin_00.hpp"
 #include "game/MG/Common/MG_IngredName.hpp"
 #include "game/MG/Common/VariantFiles.hpp"
@@ -12,6 +14,7 @@
 #include "game/Sound/SoundManager.hpp"
 #include "game/core/ktSysDef.hpp"
 #include "game/input/ktCommon.hpp"
+#include "game/input/ktInput.hpp"
 #include "game/model/ktMath_Def.hpp"
 #include "game/model/ktMoveCamera.hpp"
 
@@ -19,7 +22,7 @@
 #include <cmath>
 
 CONTENT(MG161_Ajituke, inherited<MG_RoutineMain>, SPEED_RATIO_CLEAR_MAX, SPEED_RATIO_MINUS_NUM, ITEM_MOVE_CNT, ITEM_WAIT_CNT, ITEM_SET_CNT,
-        NG_ANIM_CNT, END_ANIM_CNT, END_CAMERA_DATA, p_Pinch, p_ItemData, p_MeterTask);
+        NG_ANIM_CNT, END_ANIM_CNT, END_CAMERA_DATA, p_Pinch, p_TouchEffect, p_ItemData, p_MeterTask, p_EffectTask);
 
 static const VariantFiles VARIANTS("MG/161/MG161_", {0, 1});
 
@@ -64,6 +67,7 @@ bool MG161_Ajituke::watchTaps()
     s_SetCnt += ktSysDef::ktCOUNT_UP();
     if (s_SetCnt >= atSpeed(ITEM_SET_CNT) && (s_ClearNum > 0 || isQuiet())) SetMoveItemFunc();
     pointAtFirst();
+    if (ktInput::IsTpDatJust(0)) eff_EF_touch_00::SetInit(p_TouchEffect, 0);
 
     const auto tapped =
         std::ranges::find_if(p_ItemData, [this](const auto& item) { return ktCommon::chkTPcellJust_Camera(item->object, p_Camera); });
@@ -97,6 +101,7 @@ Routine MG161_Ajituke::season(Ref<MG161_Ajituke_Item> item)
     bottle->Set_Shake();
     sprinkle(item->p_Colour);
     co_await until([bottle] { return bottle->Get_End(); });
+    p_EffectTask->EntryPTLightEx(s_BaseIngredObj->need("food"));
     co_await item->Leave();
 }
 

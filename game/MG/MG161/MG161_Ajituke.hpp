@@ -5,6 +5,7 @@
 
 class MG161_Ajituke_Item;
 class MG_Meter;
+class eff_PT_LightEx;
 
 class MG161_Ajituke : public MG_RoutineMain {
 public:
@@ -22,9 +23,11 @@ public:
     MOVE_CAMERA_PARA END_CAMERA_DATA;
 
     // Given by the scene.
-    Template<>                    p_Pinch;    // white grains
+    Template<>                    p_Pinch;          // white grains
+    Template<>                    p_TouchEffect;    // opens under each tap
     List<Ref<MG161_Ajituke_Item>> p_ItemData;
     Ref<MG_Meter>                 p_MeterTask;
+    Ref<eff_PT_LightEx>           p_EffectTask;    // flashes over the food when it is seasoned
 
     void InitSet() override;
 
