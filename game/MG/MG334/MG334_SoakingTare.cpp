@@ -1,5 +1,6 @@
 #include "game/MG/MG334/MG334_SoakingTare.hpp"
 #include "game/Common/Yaji/MG_Line.hpp"
+#include "game/Common/eff/effPT_Ripple_EX.hpp"
 #include "game/Common/eff/effPT_Sibuki_EX.hpp"
 #include "game/Common/tool/tool_kusi_02.hpp"
 #include "game/Common/tool/tool_tubo_00.hpp"
@@ -123,13 +124,14 @@ float MG334_SoakingTare::handAt(int covered) const
 // A child needs a moment to answer.
 float MG334_SoakingTare::window() const { return s_CommandOKCntMax * byRank(3.f, 2.5f, 2.f) + byRank(40.f, 15.f, 0.f); }
 
-// From piece to piece, and it rests at each. True: the fingers are next.
+// From piece to piece, and it rests at each; faster with each good skewer, slower after a lost one. True: the fingers are next.
 bool MG334_SoakingTare::sink()
 {
-    constexpr float MOVES = 0.45f;
+    constexpr float MOVES = 0.45f, CHANGES = 0.5f;
 
     s_Cnt += ktSysDef::ktCOUNT_UP();
-    const float step = byRank(26.f, 22.f, 18.f), passed = s_Cnt / step;
+    const float pace = glm::mix(1.f, s_CommandOKCntMax / SoaingTareMoveCommandCnt.front(), CHANGES);
+    const float step = pace * byRank(26.f, 22.f, 18.f), passed = s_Cnt / step;
     const int   from = std::min(int(passed), PLACES);
     if (from > s_OkIngredNum) cover();
     if (from == PLACES) {
@@ -143,7 +145,10 @@ bool MG334_SoakingTare::sink()
 
 void MG334_SoakingTare::cover()
 {
+    constexpr auto RINGS = eEFF_RIPPLE_TYPE::_00_00;
+
     showLook(s_IngredTask[s_OkIngredNum++], {vec4(1), COATED}, 1);
+    effPT_Ripple_EX::Entry(effPT_Ripple_EX::Load(RINGS), TuboObj->GetWaterPosObj(), RINGS, vec3(0));
     spill(TuboObj->GetWaterPosObj(), eEFF_SIBUKI_TYPE::_02_00);
     SoundManager::playSEOnePitch(SE::SE_KYOTSU_IRERU_MIZU, 1 + 0.12f * float(s_OkIngredNum));
     if (!IsCoated()) return;
@@ -185,6 +190,7 @@ Routine MG334_SoakingTare::tryAgain()
 {
     co_await moveHand(handAt(0), SOAKING_TARE_RETURN_CNT);
     _GameMainCommon::SetBouns(eMG_BONUS_PIC_TYPE::_HAYAI, eMG_BONUS_MODE::_MODEL_ANIM_ONLY, BESIDE_SKEWER);
+    markMishap(s_IngredTask[s_OkIngredNum]);
     for (int piece = s_OkIngredNum; piece < PLACES; ++piece) springBack(s_IngredTask[piece], {1.4f, 0.8f, 1.4f});
     SoundManager::playSEone(SE::ZEFA4_MGCOM_BOYON);
     co_await frames(SOAKING_TARE_INSUFFICIENT_NG_WAIT_CNT);
@@ -200,6 +206,7 @@ Routine MG334_SoakingTare::lose()
     SoundManager::playSEone(SE::SE_KYOTSU_NABE_SHOKUZAI_IRERU);
     spill(TuboObj->GetWaterPosObj(), eEFF_SIBUKI_TYPE::_01_00);
     _GameMainCommon::SetBouns(eMG_BONUS_PIC_TYPE::_OSOI, eMG_BONUS_MODE::_MODEL_ANIM_ONLY, BESIDE_SKEWER);
+    markMishap(TuboObj->GetWaterPosObj());
     destroy(std::exchange(s_Skewer, {}));
     SoiledObj->setActive(true);
     s_Skewers[s_ClearNum] = makeSkewer(s_ClearNum);
