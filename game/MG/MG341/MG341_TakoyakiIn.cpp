@@ -72,11 +72,12 @@ Routine MG341_TakoyakiIn::play()
         if (s_Column.empty()) co_await moveBelt();
         if (s_InNum < TAKOYAKI_IN_ONE_IN_NUM) continue;
 
+        stopPlay();    // what is flicked now would have no boat to land in
         co_await fillBoat();
         if (s_ClearNum == CLEAR_MAX && !isChallenge) break;
         co_await bringBoat();
+        startFlicks(true);
     }
-    stopPlay();
     co_await frames(BOAT_MOVE_CNT);
     serve();
     ktMoveCamera::Entry_Kill(p_Camera, END_CAMERA_DATA, 40);
@@ -113,9 +114,14 @@ void MG341_TakoyakiIn::startColumn()
     for (int place = 0; place < TAKOYAKI_IN_ONE_LINE_NUM; ++place) {
         const Ref<Object> hole = holeOf(plate, s_LineNo * TAKOYAKI_IN_ONE_LINE_NUM + place);
         s_Column.push_back(hole->childAt(0)->need<MG341_TakoyakiIn_Ingred>());
-        s_Column.back()->SetCommandStart(p_Camera);
     }
-    SetYaji(s_InNum > 0 || s_ClearNum > 0);
+    startFlicks(s_InNum > 0 || s_ClearNum > 0);
+}
+
+void MG341_TakoyakiIn::startFlicks(bool wait)
+{
+    for (const auto& ball : s_Column) ball->SetCommandStart(p_Camera);
+    SetYaji(wait);
 }
 
 // Until the column is empty, or the boat will be full.

@@ -49,6 +49,7 @@ private:
 
     void    SetPlate(int number);
     void    startColumn();
+    void    startFlicks(bool wait);
     bool    followFingers();
     void    flick(Ref<MG341_TakoyakiIn_Ingred> ball);
     void    SetYaji(bool wait);
