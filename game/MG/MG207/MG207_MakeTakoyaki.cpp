@@ -2,6 +2,7 @@
 #include "engine/world/Chance.hpp"
 #include "game/Common/Yaji/MG_Line.hpp"
 #include "game/Common/eff/eff_Conro.hpp"
+#include "game/Common/eff/eff_PT_AreaKira.hpp"
 #include "game/Common/eff/eff_PT_MGNormalSmoke.hpp"
 #include "game/MG/Common/springBack.hpp"
 #include "game/MG/MG207/MG207_MakeTakoyaki_Ingred.hpp"
@@ -11,7 +12,7 @@
 #include <algorithm>
 
 CONTENT(MG207_MakeTakoyaki, inherited<MG_RoutineMain>, QUICK_HEAT, END_WAIT_CNT, END_CAMERA_DATA, p_PlateObj, p_BackSmokeData,
-        p_IngredData);
+        p_AreaKiraData, p_IngredData);
 
 // ---- Setting up
 
@@ -88,7 +89,7 @@ Routine MG207_MakeTakoyaki::cheer()
 {
     constexpr float APART = 5, CLIMB = 0.08f;
 
-    sparkle();
+    p_AreaKiraData->SetExecute();
     float pitch = 1;
     for (const auto& ball : s_IngredTask) {
         run(ball, ball->turnOver(ball->p_BaseIngredObj));

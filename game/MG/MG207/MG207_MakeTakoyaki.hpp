@@ -4,6 +4,7 @@
 #include "game/model/ktModel_Camera.hpp"
 
 class MG207_MakeTakoyaki_Ingred;
+class eff_PT_AreaKira;
 class eff_PT_MGNormalSmoke;
 
 class MG207_MakeTakoyaki : public MG_RoutineMain {
@@ -15,6 +16,7 @@ public:
     // Given by the scene.
     Ref<Object>                         p_PlateObj;
     Ref<eff_PT_MGNormalSmoke>           p_BackSmokeData;    // rises when all is done
+    Ref<eff_PT_AreaKira>                p_AreaKiraData;     // when all are turned well
     Template<MG207_MakeTakoyaki_Ingred> p_IngredData;
 
     MG207_MakeTakoyaki() { GameStatusFlag = F_GAME_STATUS_NO_TIMER; }
