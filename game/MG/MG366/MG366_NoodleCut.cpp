@@ -1,5 +1,6 @@
 #include "game/MG/MG366/MG366_NoodleCut.hpp"
 #include "game/Common/Meter/MG_Meter.hpp"
+#include "game/Common/eff/eff_PT_AreaKira.hpp"
 #include "game/Common/tool/tool_hotyo_03.hpp"
 #include "game/MG/Common/MG_Grip.hpp"
 #include "game/MG/Common/springBack.hpp"
@@ -12,8 +13,9 @@
 #include <algorithm>
 
 CONTENT(MG366_NoodleCut, inherited<MG_RoutineMain>, NOODLE_CUT_PLAY_MAX, CUT_AT_ONCE, NOODLE_CUT_PRE_HOTYO_IN_CNT, SECOND_CUT_CNT,
-        NOODLE_NEXT_MOVE_ANIM_CNT, NOODLE_CUT_END_CAMERA_CNT, NOODLE_CUT_ITEM_MOVE_R, P_Y_INGRED_START, P_X_NOODLE_CUT_HOTYO_END,
-        END_CAMERA_DATA, DIV_X_NOODLE_CUT_INGRED, DIV_Z_CUT_INGRED, p_ToolObj, p_SheetData, p_IngredData, p_MeterTask);
+        NOODLE_NEXT_MOVE_ANIM_CNT, NOODLE_CUT_WAVE_CAMERA_CNT, CAMERA_WAVE_RATIO, NOODLE_CUT_END_CAMERA_CNT, NOODLE_CUT_ITEM_MOVE_R,
+        P_Y_INGRED_START, P_X_NOODLE_CUT_HOTYO_END, END_CAMERA_DATA, DIV_X_NOODLE_CUT_INGRED, DIV_Z_CUT_INGRED, p_ToolObj, p_SheetData,
+        p_IngredData, p_MeterTask, p_AreaKiraData);
 
 // ---- Setting up
 
@@ -99,7 +101,7 @@ Routine MG366_NoodleCut::play()
     ktMoveCamera::Entry_Kill(p_Camera, END_CAMERA_DATA, NOODLE_CUT_END_CAMERA_CNT);
     co_await slideKnife(P_X_NOODLE_CUT_HOTYO_END, NOODLE_CUT_END_CAMERA_CNT);
     co_await wave();
-    sparkle(440);
+    p_AreaKiraData->SetExecute();
     co_await frames(60);
 }
 
@@ -111,6 +113,7 @@ void MG366_NoodleCut::stopPlay()
 void MG366_NoodleCut::cut()
 {
     SoundManager::playSEone(SE::SE_SLIDE_GIRI_SLIDE);
+    ktMoveCamera::Entry_Shake_DivRatio(p_Camera, CAMERA_WAVE_RATIO, NOODLE_CUT_WAVE_CAMERA_CNT, 1);
     run(this, fall(m_objNoodles[s_PlayCnt / CUT_AT_ONCE]));
     s_PlayCnt = std::min(s_PlayCnt + CUT_AT_ONCE, NOODLE_CUT_PLAY_MAX);
     shortenSheet();

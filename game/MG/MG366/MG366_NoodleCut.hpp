@@ -5,6 +5,7 @@
 
 class MG_Grip;
 class MG_Meter;
+class eff_PT_AreaKira;
 class tool_hotyo_03;
 
 class MG366_NoodleCut : public MG_RoutineMain {
@@ -16,6 +17,8 @@ public:
     float NOODLE_CUT_PRE_HOTYO_IN_CNT = 20;
     float SECOND_CUT_CNT              = 4;
     float NOODLE_NEXT_MOVE_ANIM_CNT   = 4;
+    float NOODLE_CUT_WAVE_CAMERA_CNT  = 4;        // the view is knocked
+    float CAMERA_WAVE_RATIO           = 0.96f;    // ... to this share of its distance
     float NOODLE_CUT_END_CAMERA_CNT   = 30;
     float NOODLE_CUT_ITEM_MOVE_R      = 14;    // the knife is raised so far
     float P_Y_INGRED_START            = 50;
@@ -26,10 +29,11 @@ public:
     MOVE_CAMERA_PARA END_CAMERA_DATA{82, {-2.8f, 5, -0.5f}, {318, 0, 0}};
 
     // Given by the scene.
-    Ref<tool_hotyo_03> p_ToolObj;
-    Template<>         p_SheetData;     // the dough, as long as all noodles side by side
-    Template<>         p_IngredData;    // what is cut off at once
-    Ref<MG_Meter>      p_MeterTask;
+    Ref<tool_hotyo_03>   p_ToolObj;
+    Template<>           p_SheetData;     // the dough, as long as all noodles side by side
+    Template<>           p_IngredData;    // what is cut off at once
+    Ref<MG_Meter>        p_MeterTask;
+    Ref<eff_PT_AreaKira> p_AreaKiraData;    // at the end
 
     void InitSet() override;
     using MG_RoutineMain::isWaitingForPlayer;
