@@ -1,4 +1,5 @@
 #include "game/MG/MG241/MG241_NamaHam.hpp"
+#include "engine/movement/Animator.hpp"
 #include "game/MG/Common/MG_Grip.hpp"
 #include "game/MG/Common/hopInto.hpp"
 #include "game/Sound/SoundManager.hpp"
@@ -48,6 +49,9 @@ void MG241_NamaHam::cutTo(float share)
     }
 }
 
+// The knife goes to and fro while the finger leads it.
+void MG241_NamaHam::saw(bool isHeld) { s_ItemObj->need<Animator>()->setSpeed(isHeld ? 1 : 0); }
+
 Routine MG241_NamaHam::play()
 {
     constexpr float LEFT = 180;
@@ -55,11 +59,13 @@ Routine MG241_NamaHam::play()
     while (s_ClearNum < CLEAR_MAX) {
         const auto grip = MG_Grip::Entry(s_ItemObj, MG_LINE_PAT_YAJI_S, LEFT, CUT_LENGTH);
         co_await playerTo([this, grip] {
+            saw(grip->isHeld());
             cutTo(std::min(grip->pulled(), m_fCut + ktSysDef::ktCOUNT_UP() / CUT_CNT));
             if (grip->tugs(0.15f)) SoundManager::playSEoneShot(SE::SE_BUNNKATSU_GIRI_YAWARAKAIMONO);
             return m_fCut >= 1;
         });
         grip->Release();
+        saw(false);
         SoundManager::playSEone(SE::SE_KYOTSU_AJIMI_EAT);
         co_await serve();
     }

@@ -34,9 +34,11 @@ public:
 
 private:
     Routine play() override;
+    void    stopPlay() override { saw(false); }
 
     void    SetPartIngred();
     void    cutTo(float share);
+    void    saw(bool isHeld);
     Routine serve();
 
     static constexpr int STRIPS = 20;
