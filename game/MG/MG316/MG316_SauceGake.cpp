@@ -1,4 +1,5 @@
 #include "game/MG/MG316/MG316_SauceGake.hpp"
+#include "engine/movement/Tween.hpp"
 #include "engine/world/Chance.hpp"
 #include "game/Common/Yaji/MG_Line.hpp"
 #include "game/Common/tool/MG_IngredMove.hpp"
@@ -14,7 +15,7 @@
 
 #include <algorithm>
 
-CONTENT(MG316_SauceGake, inherited<MG_RoutineMain>, INGRED_SET_MAX, CommandInTbl, INGRED_CHANGE_WAIT_CNT, COMMAND_GOOD_CNT,
+CONTENT(MG316_SauceGake, inherited<MG_RoutineMain>, INGRED_SET_MAX, CommandInTbl, INGRED_CHANGE_WAIT_CNT, WANTED_WAIT_CNT, COMMAND_GOOD_CNT,
         COMMAND_OVER_CNT, NEXT_MOVE_CNT, p_DivIngred, P_Z_ITEM_START, P_Z_ITEM_END, ITEM_RETURN_SPD, END_CAMERA_DATA, p_FileData, p_Row,
         p_ItemTask);
 
@@ -148,7 +149,8 @@ void MG316_SauceGake::returnBottles()
 bool MG316_SauceGake::squeeze()
 {
     const Ref<MG316_SauceGake_Ingred> food   = GetIngred();
-    bool                              isDone = food->CheckCommandOKPoint(KETCHUP) || food->CheckCommandOKPoint(MUSTARD);
+    const bool                        lacks  = food->CheckCommandOKPoint(KETCHUP) || food->CheckCommandOKPoint(MUSTARD);
+    bool                              isDone = lacks;
     returnBottles();
     for (const int side : {KETCHUP, MUSTARD}) {
         Bottle&    bottle = s_Bottle[side];
@@ -160,6 +162,7 @@ bool MG316_SauceGake::squeeze()
         }
         const bool isWanted = food->CheckCommandOKPoint(side);
         if (bottle.isPushed) {
+            s_WaitCnt = 0;
             bottle.count += ktSysDef::ktCOUNT_UP();
             if (!isWanted || bottle.count >= byRank(COMMAND_OVER_CNT[0], COMMAND_OVER_CNT[1], COMMAND_OVER_CNT[2])) {
                 s_End = BAD;
@@ -174,13 +177,24 @@ bool MG316_SauceGake::squeeze()
 
     if (s_Bottle[KETCHUP].isPushed || s_Bottle[MUSTARD].isPushed) release();
     s_End = isDone ? GOOD : PASSED;
-    return isDone ||
-           (!food->CheckCommandOKPoint(KETCHUP) && !food->CheckCommandOKPoint(MUSTARD) && countTo(s_WaitCnt, INGRED_CHANGE_WAIT_CNT));
+    return isDone || (s_ClearNum > 0 && countTo(s_WaitCnt, lacks ? WANTED_WAIT_CNT : INGRED_CHANGE_WAIT_CNT));
+}
+
+// A bottle that was not asked for tips over, and gets up again.
+void MG316_SauceGake::tip(float rx)
+{
+    constexpr float SECONDS = 0.2f;
+
+    for (const int side : {KETCHUP, MUSTARD})
+        if (s_Bottle[side].count > 0 && !GetIngred()->CheckCommandOKPoint(side))
+            turnTo(p_ItemTask[side]->object, {rx, KEEP, KEEP}, SECONDS, Ease::SINE_OUT);
 }
 
 // Sauce all over the screen.
 Routine MG316_SauceGake::spatter()
 {
+    constexpr float RX_ITEM_NG = -60;
+
     const bool isBoth = s_Bottle[KETCHUP].count > 0 && s_Bottle[MUSTARD].count > 0;
     const auto splat  = MG_RecoveryWipe::SetTask(p_Camera, object, s_FileData[isBoth ? 2 : s_Bottle[MUSTARD].count > 0]);
     const vec3 from   = seenAt(GetIngred()->object);
@@ -188,6 +202,8 @@ Routine MG316_SauceGake::spatter()
     springBack(GetIngred()->object, SQUASHED);
     for (const int side : {KETCHUP, MUSTARD})
         if (s_Bottle[side].count > 0) GetIngred()->SetAnimRatio(side, 1);    // what was too much flies at the player
+    tip(RX_ITEM_NG);
     co_await until([splat] { return splat->CheckEnd(); });
+    tip(0);
     splat->Release();
 }

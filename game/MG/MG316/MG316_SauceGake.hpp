@@ -13,7 +13,8 @@ public:
     List<int> CommandInTbl{8, 8, 2, 2};    // foods of each MG316_COMMAND_TYPE in a cycle
 
     // In 60ths of a second.
-    float       INGRED_CHANGE_WAIT_CNT = 50;     // one that lacks nothing goes on by itself
+    float       INGRED_CHANGE_WAIT_CNT = 50;     // one that lacks nothing goes on by itself,
+    float       WANTED_WAIT_CNT        = 180;    // ... and so does another that nobody touches, once the first is done
     float       COMMAND_GOOD_CNT       = 16;     // until the line is whole
     List<float> COMMAND_OVER_CNT{90, 72, 54};    // until it spurts, by rank
     float       NEXT_MOVE_CNT = 14;
@@ -51,6 +52,7 @@ private:
     void    placeRow(float moved);
     Routine SetIngredChange();
     Routine spatter();
+    void    tip(float rx);
     bool    squeeze();
     void    release();
     void    returnBottles();
