@@ -113,6 +113,14 @@ Ref<MG_Meter> MG_Meter::EntryUP(eSYS_LAYER_DEF eLayer, int no, MG_METER_PAT_NO p
     return EntryUP(eLayer, {}, no, pno, max, mode, fade, scaleY, blinkF);
 }
 
+Ref<MG_Meter> MG_Meter::EntryClock(int max, float y)
+{
+    const auto clock = Entry(eSYS_LAYER_DEF::eL_2D_COM, Load(eMeterNo::MG_Meter_24_00), MG_METER_PAT_10, max, 0, 0, y, 0, 0, 1, true);
+    clock->setMeterIcon(loadIcon(MG_METER_ICON::CLOCK));
+    clock->Start();
+    return clock;
+}
+
 Ref<MG_Meter> MG_Meter::Entry(Template<> tg, int max, int mode, float fade, bool blinkF)
 {
     if (!tg) return {};

@@ -50,6 +50,9 @@ public:
     static Ref<MG_Meter> EntryUP(eSYS_LAYER_DEF eLayer, int no, MG_METER_PAT_NO pno, int max, int mode, float fade, float scaleY,
                                  bool blinkF);
 
+    // The clock of a food that waits: it fills until the food goes.
+    static Ref<MG_Meter> EntryClock(int max, float y);
+
     // With the template's own place, size, layer and pattern.
     static Ref<MG_Meter> Entry(Template<> tg, int max, int mode, float fade, bool blinkF);
 

@@ -133,10 +133,7 @@ void MG096_Ajitsuke::openWindow()
     constexpr float GAUGE_Y = -270;
 
     m_fCountAnser = 0;
-    s_MeterTask   = MG_Meter::Entry(eSYS_LAYER_DEF::eL_2D_COM, MG_Meter::Load(eMeterNo::MG_Meter_24_00), MG_METER_PAT_10,
-                                    int(200 * m_fBonusCount), 0, 0, GAUGE_Y, 0, 0, 1, true);
-    s_MeterTask->setMeterIcon(MG_Meter::loadIcon(MG_METER_ICON::CLOCK));
-    s_MeterTask->Start();
+    s_MeterTask   = MG_Meter::EntryClock(int(200 * m_fBonusCount), GAUGE_Y);
 }
 
 void MG096_Ajitsuke::closeWindow()

@@ -75,10 +75,7 @@ void MG374_TimingCooking::openWindow()
 
     if (s_CommandTask) s_CommandTask->ktSetLineCommandYaji(s_YajiData);
     else s_YajiData->Line_MdlPos(place, MG_LINE_PAT_PRESS);
-    s_MeterTask = MG_Meter::Entry(eSYS_LAYER_DEF::eL_2D_COM, MG_Meter::Load(eMeterNo::MG_Meter_24_00), MG_METER_PAT_10,
-                                  int(s_CommandCntMax), 0, 0, GAUGE_Y, 0, 0, 1, true);
-    s_MeterTask->setMeterIcon(MG_Meter::loadIcon(MG_METER_ICON::CLOCK));
-    s_MeterTask->Start();
+    s_MeterTask = MG_Meter::EntryClock(int(s_CommandCntMax), GAUGE_Y);
 }
 
 // Until the player acts or the time is over. A food trembles when it is about to go.
