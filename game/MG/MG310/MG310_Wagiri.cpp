@@ -1,6 +1,7 @@
 #include "game/MG/MG310/MG310_Wagiri.hpp"
 #include "engine/movement/Tween.hpp"
 #include "engine/world/Chance.hpp"
+#include "game/Common/Meter/MG_Meter.hpp"
 #include "game/Common/Yaji/MG_Line.hpp"
 #include "game/Common/tool/MG_IngredMove.hpp"
 #include "game/Common/tool/tool_wagiri_Base.hpp"
@@ -42,7 +43,7 @@ bool MG310_Wagiri::nextIsPest()
 
 Routine MG310_Wagiri::dropAll()
 {
-    while (s_ClearNum < CLEAR_MAX) {
+    while (s_ClearNum < CLEAR_MAX && isPlaying()) {
         co_await drop();
         co_await until([this] { return m_eMove == NONE; });
         co_await frames(INGRED_IN_WAIT_CNT / 2);
@@ -69,18 +70,29 @@ Routine MG310_Wagiri::drop()
     springBack(thing, SQUASHED);
     SoundManager::playSEone(m_bPest ? SE::SE_KYOTSU_KOROGASU : SE::SE_CF1_KYOTSU_HALF_CUT);
     m_eMove = WAIT;
-
-    // It trembles before it goes. Once the blades come down, it waits for them.
-    const float length = m_bPest ? NG_INGRED_WAIT_CNT : pace(OK_INGRED_WAIT_CNT_SLOW, OK_INGRED_WAIT_CNT_FAST);
-    for (float count = 0; m_eMove == WAIT && !countTo(count, length); co_await nextFrame()) {
-        if (!p_ToolObj->CheckStop()) co_await until([this] { return p_ToolObj->CheckStop() || m_eMove != WAIT; });
-        const float late = progress(count - TREMBLE * length, length - TREMBLE * length);
-        if (m_eMove == WAIT && !m_bPest && late > 0) thing->angles.z = 8 * fullWave(4 * late);
-    }
-    if (m_eMove != WAIT) co_return;
+    co_await stay(thing);
+    if (s_MeterTask) std::exchange(s_MeterTask, {})->Close();
+    if (m_eMove != WAIT || !isPlaying()) co_return;    // when the time is over, it stays
 
     m_eMove = NONE;
     run(this, leave(thing));
+}
+
+// It trembles before it goes. Once the blades come down, it waits for them.
+Routine MG310_Wagiri::stay(Ref<Object> thing)
+{
+    constexpr float GAUGE_Y = 222;
+
+    const float length = m_bPest ? NG_INGRED_WAIT_CNT : pace(OK_INGRED_WAIT_CNT_SLOW, OK_INGRED_WAIT_CNT_FAST);
+    if (!m_bPest) s_MeterTask = MG_Meter::EntryClock(int(length), GAUGE_Y);
+    for (float count = 0; m_eMove == WAIT && isPlaying() && !countTo(count, length); co_await nextFrame()) {
+        if (!p_ToolObj->CheckStop()) co_await until([this] { return p_ToolObj->CheckStop() || m_eMove != WAIT; });
+        if (m_eMove != WAIT || m_bPest) continue;
+
+        s_MeterTask->SetTarget(int(count));
+        const float late = progress(count - TREMBLE * length, length - TREMBLE * length);
+        if (late > 0) thing->angles.z = 8 * fullWave(4 * late);
+    }
 }
 
 Routine MG310_Wagiri::leave(Ref<Object> thing)

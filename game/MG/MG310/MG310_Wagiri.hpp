@@ -4,6 +4,7 @@
 #include "game/model/ktModel_Camera.hpp"
 
 class MG_Line;
+class MG_Meter;
 class ktTouchCheck_Line;
 class tool_wagiri_Base;
 
@@ -42,6 +43,7 @@ private:
 
     Routine dropAll();
     Routine drop();
+    Routine stay(Ref<Object> thing);
     Routine leave(Ref<Object> thing);
     Routine cut();
     Routine hit();
@@ -55,4 +57,5 @@ private:
     List<Ref<Object>>      m_objReady;
     Ref<ktTouchCheck_Line> s_LineCommand;
     Ref<MG_Line>           s_YajiData;
+    Ref<MG_Meter>          s_MeterTask;    // how long the food stays
 };
