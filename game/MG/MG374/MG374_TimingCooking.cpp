@@ -20,7 +20,8 @@ static constexpr vec2 BESIDE{150, -30}, BEHIND{-270, -20};    // marks hide no f
 CONTENT(MG374_TimingCooking, inherited<MG_RoutineMain>, TIMING_COOKING_ONLY_GOOD_PLAY_MAX, TIMING_COOKING_INGRED_OK_IN_MAX,
         TIMING_COOKING_INGRED_NG_IN_MAX, TIMING_COOKING_FALL_CNT_MAX, TIMING_COOKING_FALL_CNT_DIV, TIMING_COOKING_COMMAND_CNT_FIRST,
         TIMING_COOKING_COMMAND_CNT_MAX, TIMING_COOKING_COMMAND_CNT_DIV, TIMING_COOKING_INGRED_NG_WAIT_CNT,
-        TIMING_COOKING_INGRED_END_WAIT_CNT, END_CAMERA_DATA, READY_POS, READY_DIV, p_FileData);
+        TIMING_COOKING_INGRED_END_WAIT_CNT, TIMING_COOKING_CAMERA_MOVE_CNT, START_CAMERA_DATA, OK_CAMERA_DATA, END_CAMERA_DATA, READY_POS,
+        READY_DIV, p_FileData);
 
 // The first food is there from the beginning.
 void MG374_TimingCooking::InitSet()
@@ -48,6 +49,7 @@ Routine MG374_TimingCooking::play()
         else if (m_bPest) co_await slip();
         else co_await work();
         if (s_ClearNum == CLEAR_MAX) break;
+        moveCamera();
         co_await bringIn();
     }
     serve();
@@ -58,6 +60,16 @@ Routine MG374_TimingCooking::play()
 }
 
 float MG374_TimingCooking::byLevel(float max, float div) const { return max - div * float(s_LevelCnt) / float(CLEAR_MAX - 1); }
+
+// It goes nearer with each level.
+void MG374_TimingCooking::moveCamera()
+{
+    const auto& from  = START_CAMERA_DATA;
+    const auto& to    = OK_CAMERA_DATA;
+    const float share = float(s_LevelCnt) / float(CLEAR_MAX - 1);
+    ktMoveCamera::Entry_Kill(p_Camera, glm::mix(from.m_fDistance, to.m_fDistance, share), glm::mix(from.m_Vec3Pos, to.m_Vec3Pos, share),
+                             glm::mix(from.m_Vec3Rot, to.m_Vec3Rot, share), TIMING_COOKING_CAMERA_MOVE_CNT);
+}
 
 void MG374_TimingCooking::openWindow()
 {

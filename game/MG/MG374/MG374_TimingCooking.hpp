@@ -20,7 +20,9 @@ public:
     float TIMING_COOKING_COMMAND_CNT_MAX = 80, TIMING_COOKING_COMMAND_CNT_DIV = 45;
     float TIMING_COOKING_INGRED_NG_WAIT_CNT  = 50;    // an animal that is left alone goes sooner
     float TIMING_COOKING_INGRED_END_WAIT_CNT = 20;
+    float TIMING_COOKING_CAMERA_MOVE_CNT     = 30;
 
+    MOVE_CAMERA_PARA START_CAMERA_DATA, OK_CAMERA_DATA;    // the view at the first level, and at the highest
     MOVE_CAMERA_PARA END_CAMERA_DATA;
     vec3             READY_POS{16.1f, 0, 15.5f}, READY_DIV{-4.6f, 0, 0};    // where those wait that are done
 
@@ -38,6 +40,7 @@ private:
     void    stopPlay() override;
 
     void    openWindow();
+    void    moveCamera();
     bool    isDecided();
     Routine work();
     Routine slip();
