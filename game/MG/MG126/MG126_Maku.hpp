@@ -10,11 +10,11 @@ class MG126_Maku : public MG_RoutineMain {
 public:
     // In 60ths of a second and units.
     float HAND_IN_CNT        = 20;
-    float OK_CAMERA_CNT      = 30;
+    float OK_CAMERA_CNT      = 60;
     float NG_CAMERA_CNT      = 20;
     float END_WAIT_CNT       = 60;
-    float LAST_MOVE_ANIM_CNT = 32;    // the roll's way onto the pile
-    float DIV_Y_LAST_JUNP    = 16;
+    float LAST_MOVE_ANIM_CNT = 60;    // the roll's way onto the pile
+    float DIV_Y_LAST_JUNP    = 30;
     vec3  HAND_START_POS{0, 0, 50};
 
     float FINGER_LENGTH = 40;      // a finger that goes so far would roll up all of it,

@@ -26,7 +26,7 @@ public:
 
     float DIV_X_WAVE_MIN = 0.2f, DIV_X_WAVE_DIV = 0.2f;
     float DIV_R_MIXER_WATER = 20;
-    float DIV_Y_FUTA_IN     = 24;
+    float DIV_Y_FUTA_IN     = 10;
     float P_Y_NG_JUNP       = 40;
 
     MOVE_CAMERA_PARA s_BaseCamera, s_OutCamera, s_EndCamera;    // the second shows where the lid lies

@@ -25,9 +25,9 @@
 #include "game/tasks/task_ModelWarning.hpp"
 #include "game/tasks/task_ToolIn.hpp"
 
-CONTENT(MG141_OrosiGane, inherited<MG_MoveMain>, MG141_CameraTbl, MG141_EndCameraTbl, P_X_NG_OUT_SET, DIV_2D_BURUBURU, GUSHA_POS_OFS,
-        p_BuruPosDiv, p_Parent3D, p_Parent2D, p_BowlObj, p_OKPosObj, p_StartBowlPosObj, p_MeterTask, p_LineKiraTask, p_BuruBuruData,
-        p_GushaData, p_RecoveryEffect);
+CONTENT(MG141_OrosiGane, inherited<MG_MoveMain>, MG141_CameraTbl, MG141_EndCameraTbl, FAST_NG_CNT, P_X_NG_OUT_SET, DIV_2D_BURUBURU,
+        GUSHA_POS_OFS, p_BuruPosDiv, p_Parent3D, p_Parent2D, p_BowlObj, p_OKPosObj, p_StartBowlPosObj, p_MeterTask, p_LineKiraTask,
+        p_BuruBuruData, p_GushaData, p_RecoveryEffect);
 
 namespace {
 

@@ -41,7 +41,6 @@ public:
     static constexpr float INGRED_SIZE_MIN  = 0.5f;    // the height that is left of a food without an animation
 
     // Haste.
-    static constexpr float FAST_NG_CNT                = 5;     // a portion that comes sooner is hasty
     static constexpr float FAST_RESET_CNT             = 25;    // so long without one, and all are forgiven
     static constexpr int   FAST_NG_ANIM_START_NUM     = 3;     // from so many on the food trembles,
     static constexpr int   FAST_NG_NUM                = 10;    // at so many it flies off
@@ -55,6 +54,7 @@ public:
     List<MOVE_CAMERA_PARA> MG141_CameraTbl = {{121.77f, {0, 5, -9.3f}, {318.6f, 0, 0}}, {98, {0, 1.4f, -9.3f}, {318.6f, 0, 0}}};
     List<MOVE_CAMERA_PARA> MG141_EndCameraTbl;    // on what has been grated
 
+    float FAST_NG_CNT     = 8;      // a portion that comes sooner is hasty; 60ths of a second
     float P_X_NG_OUT_SET  = -15;    // where a food lands that flies off
     float DIV_2D_BURUBURU = 0;      // pixels from the food to each trembling wave
     vec3  GUSHA_POS_OFS{0}, p_BuruPosDiv{0};

@@ -9,15 +9,15 @@ class eff_PT_LightEx;
 
 class MG161_Ajituke : public MG_RoutineMain {
 public:
-    int SPEED_RATIO_CLEAR_MAX = 12;    // good taps, until they come fastest
+    int SPEED_RATIO_CLEAR_MAX = 20;    // good taps, until they come fastest
     int SPEED_RATIO_MINUS_NUM = 5;     // a miss takes back so many
 
     // In 60ths of a second: at first, and when they come fastest.
-    vec2 ITEM_MOVE_CNT{36, 24};    // on their way down
+    vec2 ITEM_MOVE_CNT{60, 30};    // on their way down
     vec2 ITEM_WAIT_CNT{60, 30};    // standing there
-    vec2 ITEM_SET_CNT{45, 20};     // from one to the next
+    vec2 ITEM_SET_CNT{60, 20};     // from one to the next
 
-    float NG_ANIM_CNT  = 50;    // a miss
+    float NG_ANIM_CNT  = 90;    // a miss
     float END_ANIM_CNT = 60;
 
     MOVE_CAMERA_PARA END_CAMERA_DATA;
@@ -28,6 +28,8 @@ public:
     List<Ref<MG161_Ajituke_Item>> p_ItemData;
     Ref<MG_Meter>                 p_MeterTask;
     Ref<eff_PT_LightEx>           p_EffectTask;    // flashes over the food when it is seasoned
+
+    MG161_Ajituke() { CLEAR_MAX = 40; }
 
     void InitSet() override;
 

@@ -7,7 +7,7 @@ class tool_bin_00;
 class MG161_Ajituke_Item : public Component {
 public:
     float DIV_Y_ITEM_MOVE = 25;    // from so high it comes,
-    float DIV_Y_OK_AREA   = 4;     // and counts as down from here on
+    float DIV_Y_OK_AREA   = 1;     // and counts as down from here on
 
     // Given by the scene.
     Template<tool_bin_00> p_Item;

@@ -8,11 +8,11 @@ public:
     float p_CommandMaxLen = 100;    // so far a piece is rubbed in all
     vec3  p_MinScale{1}, p_MaxScale{2.1f, 0.4f, 0.4f};
 
-    float DIV_Z_COMMAND_MOVE = 6;                             // a piece stays so near to the middle
-    float DIV_X_HAND_SET_MIN = 9, DIV_X_HAND_SET_MAX = 11;    // the hands rock
-    int   HAND_X_LOOP_NUM = 3;                                // ... so often for a piece
-    float HAND_IN_CNT     = 12;                               // 60ths of a second
-    float SOUND_IN_DIV    = 8;
+    float DIV_Z_COMMAND_MOVE = 7;                            // a piece stays so near to the middle
+    float DIV_X_HAND_SET_MIN = 6, DIV_X_HAND_SET_MAX = 8;    // the hands rock
+    int   HAND_X_LOOP_NUM = 2;                               // ... so often for a piece
+    float HAND_IN_CNT     = 10;                              // 60ths of a second
+    float SOUND_IN_DIV    = 1;
 
     vec3             READY_POS{0, 1.6f, -16.8f}, READY_DIV{0, 0, -2.6f};    // where the ropes lie
     float            READY_SIZE = 0.7f;

@@ -9,7 +9,7 @@ class eff_PT_MGNormalSmoke;
 
 class MG207_MakeTakoyaki : public MG_RoutineMain {
 public:
-    float            QUICK_HEAT   = 3;     // while none is ready, the others bake so much faster: nobody has to wait
+    float            QUICK_HEAT   = 1;     // while none is ready, the others bake so much faster: nobody has to wait
     float            END_WAIT_CNT = 60;    // a 60th of a second each
     MOVE_CAMERA_PARA END_CAMERA_DATA;
 

@@ -11,8 +11,8 @@ enum class MG207_INGRED_STATUS { NAMA, OK, KOGE };    // raw, ready, burnt
 class MG207_MakeTakoyaki_Ingred : public Component {
 public:
     // In 60ths of a second.
-    float       STATUS_OK_START_CNT_MIN = 40;                // until the first one is ready ...
-    float       STATUS_OK_START_CNT_DIV = 130;               // ... and each that follows
+    float       STATUS_OK_START_CNT_MIN = 300;               // until the first one is ready ...
+    float       STATUS_OK_START_CNT_DIV = 180;               // ... and each that follows
     List<float> KOGE_CNT                = {300, 180, 72};    // from ready to burnt: easy, normal, hard
     float       NG_END_WAIT_CNT         = 60;
     float       ROLL_CNT                = 22;

@@ -22,7 +22,7 @@ public:
     float DIV_X_BOYON_MOVE = 30, DIV_Y_BOYON_MOVE = 10;
     float RZ_BORON_SPD = -4;    // degrees in a frame
 
-    vec3             START_POS{0, 0, -4}, POS_END{0, 0, 26};    // where a burger is built, and where it is shown
+    vec3             START_POS{0, 0, -4}, POS_END{0, 5.5f, 4};    // where a burger is built, and where it is shown
     float            DIV_Y_LAST_JUNP = 20;
     List<vec3>       READY_POS;    // where the finished ones wait
     float            READY_SIZE = 0.7f;

@@ -13,11 +13,11 @@ public:
     float SOFTCREAM_COMMAND_LIMIT_SPD               = 25;
     float SOFTCREAM_COMMAND_LIMIT_DIV_SPD           = 2;    // more for each turn that is done
     float SOFTCREAM_COMMAND_NOT_MOVE_SPD            = 2;    // slower is a rest
-    float SOFTCREAM_SPD_OVER_CNT_MAX                = 8;
+    float SOFTCREAM_SPD_OVER_CNT_MAX                = 0;
     float SOFTCREAM_INGRED_NOT_MOVE_CHECK_CNT_FIRST = 180;    // until the finger has turned for the first time
     float SOFTCREAM_INGRED_NOT_MOVE_CHECK_CNT       = 60;
     float SOFTCREAM_2D_COMMAND_CHECK_R              = 240;
-    float SOFTCREAM_CLEAR_CAMERA_ANIM_CNT           = 30;
+    float SOFTCREAM_CLEAR_CAMERA_ANIM_CNT           = 20;
     float SOFTCREAM_END_WAIT_CNT                    = 60;
     float FUTTOBI_SPD = 2, FUTTOBI_ROT = 20;    // of the bag that flies off
 

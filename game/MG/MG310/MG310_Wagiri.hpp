@@ -14,11 +14,11 @@ public:
     int   SPD_MAX_NUM = 6;
     int   OK_IN_MAX = 6, NG_IN_MAX = 3;    // foods and caterpillars in each round
     float INGRED_MOVE_CNT_SLOW = 30, INGRED_MOVE_CNT_FAST = 10;
-    float OK_INGRED_WAIT_CNT_SLOW = 80, OK_INGRED_WAIT_CNT_FAST = 50;    // then it goes
-    float NG_INGRED_WAIT_CNT = 45;
+    float OK_INGRED_WAIT_CNT_SLOW = 80, OK_INGRED_WAIT_CNT_FAST = 30;    // then it goes
+    float NG_INGRED_WAIT_CNT = 30;
     float INGRED_IN_WAIT_CNT = 30;    // between two drops at the least
-    float OK_WAIT_CNT        = 24;
-    float NG_WAIT_CNT        = 60;
+    float OK_WAIT_CNT        = 30;
+    float NG_WAIT_CNT        = 90;
     float P_Y_FALL_START     = 50;
     float TREMBLE            = 0.6f;    // from this share of its rest on
 

@@ -19,15 +19,15 @@ public:
     float METER_CLEAR_AFTER_DIV_CNT = 30;
     float METER_ALL_CNT             = 720;
 
-    List<float> METER_MOVE_SPD{1, 1.5f, 4};    // in a 60th of a second; easy, normal, hard
+    List<float> METER_MOVE_SPD{0.75f, 1, 4};    // in a 60th of a second; easy, normal, hard
 
     // In 60ths of a second.
     float CORN_DOG_IN_ANIM_Y_CNT    = 30;
-    float END_CORN_DOG_OUT_ANIM_CNT = 24;
+    float END_CORN_DOG_OUT_ANIM_CNT = 60;
     float END_WAIT_CNT              = 60;
 
-    float P_Y_TOOL_SET = 19, P_Y_COMMAND_DOWN = 8.6f;    // the basket's height over the oil and in it
-    float P_X_2D_METER = 0, P_Y_2D_METER = 230, METER_SIZE = 0.6f;
+    float P_Y_TOOL_SET = 10, P_Y_COMMAND_DOWN = 0;    // the basket's height over the oil and in it
+    float P_X_2D_METER = 0, P_Y_2D_METER = 218, METER_SIZE = 0.5f;
 
     MOVE_CAMERA_PARA NEAR_CAMERA_DATA, END_CAMERA_DATA;
 

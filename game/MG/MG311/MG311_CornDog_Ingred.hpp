@@ -10,7 +10,7 @@ public:
     float FLOAT_START_ANIM_CNT = 120;
     float FLOAT_ANIM_CNT       = 120;
 
-    float P_Y_FLOAT   = 2.4f;    // it rises so high, and bobs so much
+    float P_Y_FLOAT   = 4;    // it rises so high, and bobs so much
     float DIV_Y_FLOAT = 0.5f;
 
     // Given by the template.

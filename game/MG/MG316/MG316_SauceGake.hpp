@@ -13,15 +13,15 @@ public:
     List<int> CommandInTbl{8, 8, 2, 2};    // foods of each MG316_COMMAND_TYPE in a cycle
 
     // In 60ths of a second.
-    float       INGRED_CHANGE_WAIT_CNT = 50;     // one that lacks nothing goes on by itself,
-    float       WANTED_WAIT_CNT        = 180;    // ... and so does another that nobody touches, once the first is done
-    float       COMMAND_GOOD_CNT       = 16;     // until the line is whole
-    List<float> COMMAND_OVER_CNT{90, 72, 54};    // until it spurts, by rank
+    float       INGRED_CHANGE_WAIT_CNT = 60;     // one that lacks nothing goes on by itself,
+    float       WANTED_WAIT_CNT        = 60;     // ... and so does another that nobody touches, once the first is done
+    float       COMMAND_GOOD_CNT       = 5;      // until the line is whole
+    List<float> COMMAND_OVER_CNT{30, 30, 30};    // until it spurts, by rank
     float       NEXT_MOVE_CNT = 14;
 
-    float p_DivIngred    = -12;                      // from one food to the next
-    float P_Z_ITEM_START = -4, P_Z_ITEM_END = 10;    // a bottle follows the line that it draws
-    float ITEM_RETURN_SPD = -2;                      // for each 60th of a second
+    float p_DivIngred    = -12;                             // from one food to the next
+    float P_Z_ITEM_START = -12.7f, P_Z_ITEM_END = 11.8f;    // a bottle follows the line that it draws
+    float ITEM_RETURN_SPD = -2;                             // for each 60th of a second
 
     MOVE_CAMERA_PARA END_CAMERA_DATA;
 

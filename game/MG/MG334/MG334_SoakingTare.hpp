@@ -17,8 +17,8 @@ public:
     float       SOAKING_TARE_RETURN_CNT               = 14;
     float       SOAKING_TARE_DOWN_NG_CNT              = 10;
     float       SOAKING_TARE_WAVE_ANIM_CNT            = 50;
-    float       SOAKING_TARE_OK_WAIT_CNT              = 45;
-    float       SOAKING_TARE_INSUFFICIENT_NG_WAIT_CNT = 40;
+    float       SOAKING_TARE_OK_WAIT_CNT              = 60;
+    float       SOAKING_TARE_INSUFFICIENT_NG_WAIT_CNT = 60;
 
     float Hand_WaterY = 25;                         // the hand's height over the sauce at the start
     float NGAnimY     = 0.5f;                       // ... and when it is lost

@@ -15,13 +15,13 @@ public:
     // In 60ths of a second.
     float       BURN_GYOUZA_INGRED_MOVE_CNT        = 30;    // a hop into the pan
     float       BURN_GYOUZA_IN_AFTER_CAMERA_CNT    = 20;
-    float       BURN_GYOUZA_FUTA_FIRST_IN_ANIM_CNT = 12;
+    float       BURN_GYOUZA_FUTA_FIRST_IN_ANIM_CNT = 10;
     float       BURN_GYOUZA_FUTA_OUT_ANIM_CNT      = 20;
-    float       BURN_GYOUZA_FUTA_OUT_FAST_WAIT_CNT = 50;    // lifted too early, it hangs there
-    float       BURN_GYOUZA_FUTA_OUT_RETURN_CNT    = 14;
-    float       BURN_GYOUZA_BURN_OK_CNT            = 270;        // under the lid, until they are done
+    float       BURN_GYOUZA_FUTA_OUT_FAST_WAIT_CNT = 60;    // lifted too early, it hangs there
+    float       BURN_GYOUZA_FUTA_OUT_RETURN_CNT    = 30;
+    float       BURN_GYOUZA_BURN_OK_CNT            = 360;        // under the lid, until they are done
     List<float> BURN_GYOUZA_BURN_OK_NG_CNT_DIV{300, 120, 72};    // from then on until they burn, on easy, normal and hard
-    float       BURN_GYOUZA_END_WAIT_CNT = 90;
+    float       BURN_GYOUZA_END_WAIT_CNT = 60;
 
     // Hops of the lid: two now and then, and without end once they are done.
     float FUTA_ANIM_INTERVAL_CNT = 30, FUTA_ONE_ANIM_CNT = 30, GOOD_FUTA_ONE_ANIM_CNT = 15;
@@ -30,7 +30,7 @@ public:
     float GOOD_FUTA_ROLL = 5, GOOD_FUTA_ROLL_CNT = 30;
 
     // Heights of the lid above the pan.
-    float P_Y_BURN_GYOUZA_FUTA_START = 40, P_Y_BURN_GYOUZA_FUTA_COMMAND = 7, P_Y_BURN_GYOUZA_FUTA_NG_OUT = 60;
+    float P_Y_BURN_GYOUZA_FUTA_START = 30, P_Y_BURN_GYOUZA_FUTA_COMMAND = 15, P_Y_BURN_GYOUZA_FUTA_NG_OUT = 45;
 
     vec3 POS_IN_INGRED{-11.5f, 8, 0};    // from where it is poured
 

@@ -19,9 +19,9 @@ public:
     float CHALLENGE_SCORE_TIME            = 600;    // after so long, a boat brings nothing for being quick
 
     // Units.
-    float P_X_TAKOYAKI_IN_PLATE        = -18;    // where a plate's first column lies before the boat
+    float P_X_TAKOYAKI_IN_PLATE        = -16;    // where a plate's first column lies before the boat
     float DIV_X_TAKOYAKI_IN_PLATE_MOVE = 10;     // to the next column ...
-    float DIV_X_TAKOYAKI_IN_PLATE      = 36;     // ... and to the next plate
+    float DIV_X_TAKOYAKI_IN_PLATE      = 30;     // ... and to the next plate
     float READY_SIZE                   = 0.38f;
 
     MOVE_CAMERA_PARA END_CAMERA_DATA;

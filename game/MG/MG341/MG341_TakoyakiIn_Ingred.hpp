@@ -11,14 +11,13 @@ enum class TAKOYAKI_IN_INGRED_SPD { NOT_REATH, OK, GOOD, OUT };    // falls shor
 class MG341_TakoyakiIn_Ingred : public Component {
 public:
     // 60ths of a second, and units.
-    float TAKOYAKI_IN_INGRED_MOVE_ANIM_CNT          = 26;
-    float TAKOYAKI_IN_INGRED_NOT_REATH_ANIM_CNT     = 30;
-    float V_Y_INGRED_TOP                            = 14;
-    float V_Y_INGRED_GOOD_TOP                       = 24;
-    float V_Y_INGRED_NG_TOP                         = 20;
-    float TAKOYAKI_IN_INGRED_NOT_REATH_TOP_Y        = 7;
-    float TAKOYAKI_IN_INGRED_NOT_REATH_SECOND_TOP_Y = 2;
-    float SIZE_IN_BOAT                              = 0.88f;
+    float TAKOYAKI_IN_INGRED_MOVE_ANIM_CNT      = 30;
+    float TAKOYAKI_IN_INGRED_NOT_REATH_ANIM_CNT = 30;
+    float V_Y_INGRED_TOP                        = 25;
+    float V_Y_INGRED_GOOD_TOP                   = 40;
+    float V_Y_INGRED_NG_TOP                     = 30;
+    float TAKOYAKI_IN_INGRED_NOT_REATH_TOP_Y    = 15;
+    float SIZE_IN_BOAT                          = 0.88f;
     vec3  DIV_NOT_REATH{4, 4, 0};    // from its hole to where it comes down too early
 
     // In a challenge.

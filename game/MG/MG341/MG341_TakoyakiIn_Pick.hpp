@@ -6,7 +6,7 @@ class Animator;
 
 class MG341_TakoyakiIn_Pick : public Component {
 public:
-    float FADE_CNT = 12;    // 60ths of a second
+    float FADE_CNT = 20;    // 60ths of a second
 
     static void SetInit(Ref<Object> in_OyaObj);    // the hole
 

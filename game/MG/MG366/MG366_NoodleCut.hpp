@@ -14,15 +14,15 @@ public:
     int CUT_AT_ONCE         = 2;
 
     // In 60ths of a second, degrees and units.
-    float NOODLE_CUT_PRE_HOTYO_IN_CNT = 20;
+    float NOODLE_CUT_PRE_HOTYO_IN_CNT = 60;
     float SECOND_CUT_CNT              = 4;
     float NOODLE_NEXT_MOVE_ANIM_CNT   = 4;
     float NOODLE_CUT_WAVE_CAMERA_CNT  = 4;        // the view is knocked
     float CAMERA_WAVE_RATIO           = 0.96f;    // ... to this share of its distance
     float NOODLE_CUT_END_CAMERA_CNT   = 30;
-    float NOODLE_CUT_ITEM_MOVE_R      = 14;    // the knife is raised so far
+    float NOODLE_CUT_ITEM_MOVE_R      = 10;    // the knife is raised so far
     float P_Y_INGRED_START            = 50;
-    float P_X_NOODLE_CUT_HOTYO_END    = 46;       // out of the picture, with its shadow
+    float P_X_NOODLE_CUT_HOTYO_END    = 20;       // where the knife goes at the end
     float DIV_X_NOODLE_CUT_INGRED     = 0.46f;    // how wide a noodle is
     float DIV_Z_CUT_INGRED            = 1;        // cut ones lie so unevenly
 

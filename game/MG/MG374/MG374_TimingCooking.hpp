@@ -11,15 +11,15 @@ class MG_Meter;
 class MG374_TimingCooking : public MG_RoutineMain {
 public:
     int TIMING_COOKING_ONLY_GOOD_PLAY_MAX = 3;    // no animals before so many are done
-    int TIMING_COOKING_INGRED_OK_IN_MAX   = 2;    // foods and animals in each round
-    int TIMING_COOKING_INGRED_NG_IN_MAX   = 1;
+    int TIMING_COOKING_INGRED_OK_IN_MAX   = 4;    // foods and animals in each round
+    int TIMING_COOKING_INGRED_NG_IN_MAX   = 3;
 
     // In 60ths of a second. DIV is what the highest level takes off.
-    float TIMING_COOKING_FALL_CNT_MAX = 30, TIMING_COOKING_FALL_CNT_DIV = 15;
-    float TIMING_COOKING_COMMAND_CNT_FIRST = 140;
-    float TIMING_COOKING_COMMAND_CNT_MAX = 80, TIMING_COOKING_COMMAND_CNT_DIV = 45;
+    float TIMING_COOKING_FALL_CNT_MAX = 50, TIMING_COOKING_FALL_CNT_DIV = 40;
+    float TIMING_COOKING_COMMAND_CNT_FIRST = 120;
+    float TIMING_COOKING_COMMAND_CNT_MAX = 60, TIMING_COOKING_COMMAND_CNT_DIV = 40;
     float TIMING_COOKING_INGRED_NG_WAIT_CNT  = 50;    // an animal that is left alone goes sooner
-    float TIMING_COOKING_INGRED_END_WAIT_CNT = 20;
+    float TIMING_COOKING_INGRED_END_WAIT_CNT = 30;
     float TIMING_COOKING_CAMERA_MOVE_CNT     = 30;
 
     MOVE_CAMERA_PARA START_CAMERA_DATA, OK_CAMERA_DATA;    // the view at the first level, and at the highest
