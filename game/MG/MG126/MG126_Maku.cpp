@@ -180,6 +180,8 @@ void MG126_Maku::letGo() { moveHands(HAND_START_POS); }
 void MG126_Maku::moveHands(vec3 place)
 {
     const float seconds = HAND_IN_CNT / ktSysDef::_FPS_UPDATE;
+    p_HandL->setActive(true);
+    p_HandR->setActive(true);
     moveTo(p_HandL, place + vec3(HAND_ASIDE, 0, 0), seconds, Ease::SINE_OUT);
     moveTo(p_HandR, place - vec3(HAND_ASIDE, 0, 0), seconds, Ease::SINE_OUT);
 }
