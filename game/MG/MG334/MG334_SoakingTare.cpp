@@ -2,6 +2,7 @@
 #include "game/Common/Yaji/MG_Line.hpp"
 #include "game/Common/eff/effPT_Ripple_EX.hpp"
 #include "game/Common/eff/effPT_Sibuki_EX.hpp"
+#include "game/Common/tool/MG_IngredMove.hpp"
 #include "game/Common/tool/tool_kusi_02.hpp"
 #include "game/Common/tool/tool_tubo_00.hpp"
 #include "game/MG/Common/FoodScorch.hpp"
@@ -62,7 +63,16 @@ Ref<Object> MG334_SoakingTare::makeSkewer(int number)
     return skewer->object;
 }
 
-Routine MG334_SoakingTare::opening() { co_await take(); }
+Routine MG334_SoakingTare::opening()
+{
+    constexpr float FROM = 45, LENGTH = 14;
+
+    HandObj->setActive(true);
+    const auto slide = MG_IngredMove::Entry(HandObj, eINGRED_MOVE_MODE::IN, {}, FROM, 0, LENGTH);
+    co_await until([slide] { return slide->Get_End(); });
+    slide->Release();
+    co_await take();
+}
 
 // ---- Play
 
