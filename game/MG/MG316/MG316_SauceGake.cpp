@@ -2,7 +2,6 @@
 #include "engine/movement/Tween.hpp"
 #include "engine/world/Chance.hpp"
 #include "game/Common/Yaji/MG_Line.hpp"
-#include "game/Common/tool/MG_IngredMove.hpp"
 #include "game/Common/tool/tool_source_bottle_Base.hpp"
 #include "game/MG/Common/MG_IngredName.hpp"
 #include "game/MG/Common/MG_RecoveryWipe.hpp"
@@ -39,7 +38,17 @@ Routine MG316_SauceGake::opening()
 {
     MG_IngredName::SetIngredName_RecpeTbl();
     SoundManager::playSEone(SE::SE_HOTDOG_TE_UGOKASU);
+    moveBottles(eINGRED_MOVE_MODE::IN, -60);
     co_await frames(20);
+}
+
+// Each on its own side.
+void MG316_SauceGake::moveBottles(eINGRED_MOVE_MODE mode, float width)
+{
+    for (const int side : {KETCHUP, MUSTARD}) {
+        p_ItemTask[side]->object->setActive(true);
+        MG_IngredMove::Entry(p_ItemTask[side]->object, mode, {}, side == KETCHUP ? width : -width)->SetAutoKill();
+    }
 }
 
 // ---- The row
@@ -108,8 +117,7 @@ Routine MG316_SauceGake::play()
         if (s_End == BAD) co_await spatter();
         co_await SetIngredChange();
     }
-    for (const int side : {KETCHUP, MUSTARD})
-        MG_IngredMove::Entry(p_ItemTask[side]->object, eINGRED_MOVE_MODE::OUT, {}, side == KETCHUP ? 60 : -60)->SetAutoKill();
+    moveBottles(eINGRED_MOVE_MODE::OUT, 60);
     ktMoveCamera::Entry_Kill(p_Camera, END_CAMERA_DATA, 40);
     co_await frames(40);
     sparkle();

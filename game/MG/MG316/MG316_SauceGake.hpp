@@ -1,5 +1,6 @@
 // Hot dogs come in a row. Squeeze the bottle whose sauce the first one lacks, and let go in time.
 #pragma once
+#include "game/Common/tool/MG_IngredMove.hpp"
 #include "game/MG/MG316/MG316_SauceGake_Ingred.hpp"
 #include "game/MG/frames/MG_RoutineMain.hpp"
 #include "game/model/ktModel_Camera.hpp"
@@ -50,6 +51,7 @@ private:
 
     void    SetIngred();
     void    placeRow(float moved);
+    void    moveBottles(eINGRED_MOVE_MODE mode, float width);
     Routine SetIngredChange();
     Routine spatter();
     void    tip(float rx);
