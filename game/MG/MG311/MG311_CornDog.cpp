@@ -1,4 +1,5 @@
 #include "game/MG/MG311/MG311_CornDog.hpp"
+#include "engine/movement/Tween.hpp"
 #include "game/Common/Meter/MG_Meter.hpp"
 #include "game/Common/Yaji/MG_Line.hpp"
 #include "game/Common/eff/effPT_Sibuki_EX.hpp"
@@ -41,7 +42,19 @@ Routine MG311_CornDog::opening()
     MG_IngredName::SetIngredName_RecpeTbl();
     SoundManager::playSEone(SE::SE_KYOTSU_OTOSU_HANNYOU);
     p_SuimenPosObj->SetPower(_EFF_CONRO_POW_DEF::_EFF_CONRO_POW_LOW, SE::SE_AGERU_LOOP_ABURA);
+    takeBasket();
     co_return;
+}
+
+void MG311_CornDog::takeBasket()
+{
+    constexpr vec3  FROM{-40, 0, 0};
+    constexpr float SECONDS = 0.3f;
+
+    const Ref<Object> hand  = p_FryerKagoObj->need("hand");
+    const vec3        place = std::exchange(hand->position, hand->position + FROM);
+    hand->setActive(true);
+    moveTo(hand, place, SECONDS, Ease::SINE_OUT);
 }
 
 // ---- Play

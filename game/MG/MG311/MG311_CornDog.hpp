@@ -48,6 +48,7 @@ private:
     Routine play() override;
     void    stopPlay() override;
 
+    void    takeBasket();
     Routine lower();
     Routine fry();
     Routine lift();
