@@ -44,6 +44,7 @@ Routine MG207_MakeTakoyaki::opening()
 {
     setStove(_EFF_CONRO_POW_DEF::_EFF_CONRO_POW_LOW);
     SoundManager::playLoopSE(SE::SE_KYOTSU_YAKU_LOOP_JYAKU);
+    p_BackSmokeData->SetStart();
     for (const auto& ball : s_IngredTask) springBack(ball->object, SQUASHED);
     co_await frames(20);
 }
@@ -54,7 +55,6 @@ Routine MG207_MakeTakoyaki::play()
 {
     co_await playerTo([this] { return bakeAll(); });
     s_YajiData->Change(INST_OUT);
-    p_BackSmokeData->SetStart();
     ktMoveCamera::Entry_Kill(p_Camera, END_CAMERA_DATA, 40);
     s_ClearNum = int(std::ranges::count_if(s_IngredTask, [](const auto& ball) { return ball->isTurned(); }));
     if (s_ClearNum == CLEAR_MAX) co_await cheer();

@@ -15,8 +15,8 @@ public:
 
     // Given by the scene.
     Ref<Object>                         p_PlateObj;
-    Ref<eff_PT_MGNormalSmoke>           p_BackSmokeData;    // rises when all is done
-    Ref<eff_PT_AreaKira>                p_AreaKiraData;     // when all are turned well
+    Ref<eff_PT_MGNormalSmoke>           p_BackSmokeData;
+    Ref<eff_PT_AreaKira>                p_AreaKiraData;    // when all are turned well
     Template<MG207_MakeTakoyaki_Ingred> p_IngredData;
 
     MG207_MakeTakoyaki() { GameStatusFlag = F_GAME_STATUS_NO_TIMER; }
