@@ -1,5 +1,6 @@
 #include "game/MG/MG341/MG341_TakoyakiIn.hpp"
 #include "game/Common/Yaji/MG_Line.hpp"
+#include "game/Common/eff/eff_PT_MGNormalSmoke.hpp"
 #include "game/Common/tool/MG_IngredMove.hpp"
 #include "game/Common/tool/Tool_Common.hpp"
 #include "game/MG/Common/MG_NumberScore.hpp"
@@ -51,6 +52,8 @@ void MG341_TakoyakiIn::SetPlate(int number)
     for (int number = 0; number < TAKOYAKI_IN_ONE_LINE_NUM * TAKOYAKI_IN_PLATE_LINE_NUM; ++number)
         copy(p_IngredData, holeOf(plate, number));
     throwShadows(plate, false);    // they would hardly show, and move with the belt
+    eff_PT_MGNormalSmoke::Entry(eff_PT_MGNormalSmoke::Load(), plate, vec3(0), _EFF_MG_NORMAL_SMOKE_MODE::_TOOL_NABE_00_00)
+        ->SetAppImmediately();
     s_PlateTask.push_back(plate);
 }
 
@@ -108,9 +111,11 @@ Routine MG341_TakoyakiIn::countTime()
 
 // ---- The flick
 
+Ref<Object> MG341_TakoyakiIn::plateAtBoat() const { return s_PlateTask[s_PlateTask.size() - PLATES_AHEAD]; }
+
 void MG341_TakoyakiIn::startColumn()
 {
-    const Ref<Object> plate = s_PlateTask[s_PlateTask.size() - PLATES_AHEAD];
+    const Ref<Object> plate = plateAtBoat();
     for (int place = 0; place < TAKOYAKI_IN_ONE_LINE_NUM; ++place) {
         const Ref<Object> hole = holeOf(plate, s_LineNo * TAKOYAKI_IN_ONE_LINE_NUM + place);
         s_Column.push_back(hole->childAt(0)->need<MG341_TakoyakiIn_Ingred>());
@@ -187,6 +192,7 @@ Routine MG341_TakoyakiIn::moveBelt()
     const bool  isEmpty = ++s_LineNo == TAKOYAKI_IN_PLATE_LINE_NUM;
     const float before  = DIV_X_TAKOYAKI_IN_PLATE_MOVE * float(TAKOYAKI_IN_PLATE_LINE_NUM - 1);
     const float way     = isEmpty ? DIV_X_TAKOYAKI_IN_PLATE - before : DIV_X_TAKOYAKI_IN_PLATE_MOVE;
+    if (isEmpty) plateAtBoat()->getBelow<eff_PT_MGNormalSmoke>()->SetStop();
     for (float count = 0, moved = 0; moved < way; co_await nextFrame()) {
         countTo(count, TAKOYAKI_IN_NEXT_MOVE_POINT_CNT);
         const float to = way * progress(count, TAKOYAKI_IN_NEXT_MOVE_POINT_CNT);

@@ -61,6 +61,8 @@ private:
     void    serve();
     bool    isAnyFlying() const;
 
+    Ref<Object> plateAtBoat() const;
+
     Ref<Object>                        s_pBoatModel;
     List<Ref<Object>>                  s_PlateTask;
     List<Ref<MG341_TakoyakiIn_Ingred>> s_Column;
