@@ -7,8 +7,10 @@
 #include "game/core/ktSysDef.hpp"
 #include "game/model/ktModelAnim_Mecanim.hpp"
 
-CONTENT(MG171_Ingred, c_fCnt_FuriOk, c_fCnt_FuriBetter, c_fCnt_FuriNg, c_fLen_FuriNg, c_fCnt_FuriAll, c_fFrm_FuriStop, c_fChargeMin,
-        c_fLen_Finger, c_fPixels, c_fPosY_Min, c_fPosY_Max, m_objTool, m_objGuide, m_objFood, m_objShower, m_cmpDrips);
+#include <cmath>
+
+CONTENT(MG171_Ingred, c_fCnt_FuriOk, c_fCnt_FuriBetter, c_fCnt_FuriNg, c_fCnt_FuriAll, c_fFrm_FuriStop, c_fChargeMin, c_fLen_Finger,
+        c_fPixels, c_fPosY_Min, c_fPosY_Max, m_objTool, m_objGuide, m_objFood, m_objShower, m_cmpDrips);
 
 void MG171_Ingred::SetNoodles(Ref<Object> noodles)
 {
@@ -47,19 +49,22 @@ void MG171_Ingred::charge(float down)
     if (down * m_fLen_Charge < 0) m_fLen_Charge = m_fFrm_Charge = 0;
     m_fLen_Charge += down;
     m_fFrm_Charge += ktSysDef::ktCOUNT_UP();
+    if (std::abs(m_fLen_Charge) < c_fCnt_FuriOk) return;
 
     const float speed = m_fLen_Charge / m_fFrm_Charge;
-    if (m_fLen_Charge <= -c_fLen_FuriNg && speed <= -c_fCnt_FuriNg) m_bFlung = true;
-    if (m_fLen_Charge < c_fCnt_FuriOk || speed < c_fCnt_FuriOk) return;
-    m_fMovePower += speed * (speed < c_fCnt_FuriBetter ? 1.f : 3.f);
-    ++m_bCnt_Charge;
+    if (speed <= -c_fCnt_FuriNg) m_bFlung = true;
+    if (std::abs(speed) < c_fCnt_FuriOk) m_fLen_Charge = m_fFrm_Charge = 0;
+    else if (speed > 0) {
+        m_fMovePower += speed * (speed < c_fCnt_FuriBetter ? 1.f : 3.f);
+        ++m_bCnt_Charge;
+    }
 }
 
 void MG171_Ingred::endStroke()
 {
     if (m_bCnt_Charge == 0) return;
 
-    m_fMovePowerAll += std::min(m_fMovePower / m_bCnt_Charge, c_fCnt_FuriAll / 4);
+    m_fMovePowerAll += m_fMovePower / m_bCnt_Charge;
     m_fMovePower = m_bCnt_Charge = 0;
     SoundManager::playSEOnePitch(SE::SE_KATACHIWOTSUKURU, _GameMainCommon::climb());
     m_objShower->setActive(false);

@@ -1,4 +1,5 @@
-// A basket of wet noodles on the finger. Each jerk downwards throws water off; too wild a one upwards throws the noodles out.
+// A basket of wet noodles on the finger. Each jerk downwards throws water off, a strong one all of it; too wild a one upwards throws the
+// noodles out.
 #pragma once
 #include "engine/Component.hpp"
 
@@ -8,16 +9,15 @@ class ParticleSystem;
 class MG171_Ingred : public Component {
 public:
     // The finger's way, and its speed: the way in a 60th of a second.
-    float c_fCnt_FuriOk     = 1.5f;    // the slowest jerk that counts, and the shortest
-    float c_fCnt_FuriBetter = 3;       // from here on it counts triple
-    float c_fCnt_FuriNg     = 8;       // upwards: the noodles fly out
-    float c_fLen_FuriNg     = 10;      // ... if it is no mere twitch
-    float c_fCnt_FuriAll    = 9;       // all jerks together, and they are dry. One alone never does more than a quarter
-    float c_fFrm_FuriStop   = 6;       // a rest that ends a jerk
+    float c_fCnt_FuriOk     = 2;    // the slowest jerk that counts, and the shortest
+    float c_fCnt_FuriBetter = 3;    // from here on it counts triple: one such jerk is enough
+    float c_fCnt_FuriNg     = 8;    // upwards: the noodles fly out
+    float c_fCnt_FuriAll    = 9;    // all jerks together, and they are dry
+    float c_fFrm_FuriStop   = 6;    // a rest that ends a jerk
     float c_fChargeMin      = 0.1f;
 
     float c_fLen_Finger = 25;                    // the way from the lowest place to the highest,
-    float c_fPixels     = 150;                   // ... which is so long on a screen 640 high
+    float c_fPixels     = 280;                   // ... which is so long on a screen 640 high
     float c_fPosY_Min = 11, c_fPosY_Max = 21;    // of the basket
 
     Ref<Object>         m_objTool, m_objGuide;    // what is touched, and where the arrow lies

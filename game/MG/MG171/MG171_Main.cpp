@@ -1,5 +1,7 @@
 #include "game/MG/MG171/MG171_Main.hpp"
 #include "game/Common/eff/effPT_Sibuki_EX.hpp"
+#include "game/Common/eff/eff_PT_MGNormalSmoke.hpp"
+#include "game/Common/eff/eff_PT_ox.hpp"
 #include "game/MG/Common/MG_Grip.hpp"
 #include "game/MG/Common/MG_IngredName.hpp"
 #include "game/MG/Common/MG_Rub.hpp"
@@ -8,6 +10,7 @@
 #include "game/MG/Common/potSplash.hpp"
 #include "game/MG/Common/springBack.hpp"
 #include "game/MG/Common/takeOff.hpp"
+#include "game/MG/Common/wetDrops.hpp"
 #include "game/Sound/SoundManager.hpp"
 #include "game/model/ktMoveCamera.hpp"
 #include "game/tasks/Counting.hpp"
@@ -111,6 +114,7 @@ Routine MG171_Main::serve()
 
     const Ref<Object> basket = m_cmpIngred->object, noodles = m_cmpIngred->GetNoodles();
     springBack(noodles, SWOLLEN);
+    markRight(noodles, {120, 0})->SetAppMode(_EFF_PT_OX_APP_DEF::_EFF_PT_OX_APP_PT);
     co_await hop(basket, c_vec3Pos_Throw, 6, c_fFrm_Move);
 
     const auto grip = MG_Grip::Entry(m_cmpIngred->m_objFood, MG_LINE_PAT_YAJI_S, LEFT, LENGTH);
@@ -121,6 +125,12 @@ Routine MG171_Main::serve()
     grip->Release();
     SoundManager::playSEone(SE::SE_MOYACHI_CHIGIRI_UGOKASU);
     co_await hopInto(noodles, m_objBowl->need("food"), 5, FRAMES);
+    SoundManager::playSEone(SE::SE_KYOTSU_IRERU_MIZU);
+    wetDrops(m_objBowl);
+    m_cmpSteam =
+        eff_PT_MGNormalSmoke::Entry(eff_PT_MGNormalSmoke::Load(), m_objBowl, vec3(0, 5, 0), _EFF_MG_NORMAL_SMOKE_MODE::_TOOL_NABE_00_00);
+    m_cmpSteam->SetUseSingleSmoke(false);
+    m_cmpSteam->SetAppImmediately();
     MG_Count::plusMgCnt();
     markRight(m_objBowl);
     springBack(m_objBowl, SQUASHED);
@@ -132,6 +142,7 @@ Routine MG171_Main::serve()
 Routine MG171_Main::putAside(Ref<Object> bowl, vec3 place)
 {
     co_await frames(c_fFrm_Look);
+    m_cmpSteam->Release();
     const auto jump = task_ModelCircleJump::Entry(bowl, place, 14, c_fFrm_Move);
     jump->SetScale(vec3(c_fSize_Ready));
     co_await until([jump] { return jump->IsEnd(); });
@@ -150,7 +161,7 @@ Routine MG171_Main::bringBowl()
 // The noodles fly out. The bowl turns over in surprise, and has hair.
 Routine MG171_Main::playHead()
 {
-    constexpr float FRAMES = 36, LOOKS = 50, BACK = 14;
+    constexpr float FRAMES = 36, SHAKE = 20, LOOKS = 50, BACK = 14;
     constexpr vec3  ON_TOP{0, 11, 0};
 
     const Ref<Object> noodles = m_cmpIngred->GetNoodles(), turned = m_objBowl->need("turned");
@@ -162,6 +173,7 @@ Routine MG171_Main::playHead()
     springBack(m_objBowl, vec3(0.8f, 1.4f, 0.8f));
     co_await hopInto(noodles, m_objBowl, 22, FRAMES, ON_TOP, 1.1f);
     SoundManager::playSEone(SE::SE_CHANTOKIROU_FAIL);
+    ktMoveCamera::Entry_Shake_DivRatio(p_Camera, 0.9f, SHAKE, 1);
     springBack(m_objBowl, SQUASHED);
     markMishap(m_objBowl, vec2(70, 0));
     co_await frames(LOOKS);

@@ -5,6 +5,7 @@
 #include "game/model/ktModel_Camera.hpp"
 
 class MG_Simmer;
+class eff_PT_MGNormalSmoke;
 
 class MG171_Main : public MG_RoutineMain {
 public:
@@ -13,9 +14,9 @@ public:
     vec3  c_vec3Pos_Bowl{32, -3, 4}, c_vec3Pos_Ready{46, -3, -19}, c_vec3Ready_Div{-9, 0, 0};
     float c_fSize_Ready  = 0.5f;
     float c_fFrm_Into    = 12;
-    float c_fFrm_Boil    = 14;
-    float c_fFrm_ScoopUp = 16;
-    float c_fFrm_Move    = 20;
+    float c_fFrm_Boil    = 120;
+    float c_fFrm_ScoopUp = 30;
+    float c_fFrm_Move    = 30;
     float c_fFrm_Look    = 24;    // at a full bowl, before the next one comes
 
     MOVE_CAMERA_PARA c_Camera_End;
@@ -44,6 +45,8 @@ private:
     Routine hop(Ref<Object> what, vec3 place, float height, float length);
     Routine putAside(Ref<Object> bowl, vec3 place);
     Routine bringBowl();
+
+    Ref<eff_PT_MGNormalSmoke> m_cmpSteam;    // of the bowl that was filled last
 
     Ref<Object> m_objBowl;
     bool        m_bSwing = false;    // or it is to be tipped

@@ -26,3 +26,19 @@ TEST(ShakingNoodles, tooWildAJerkUpwardsThrowsThemOut)
         "fresh ones", [&] { return game->IsSwing(); }, 5);
     EXPECT_EQ(MG_Count::getMgCntNow(), 0);
 }
+
+TEST(ShakingNoodles, oneStrongJerkDriesThemAtOnce)
+{
+    Cook cook(SCENE);
+    cook.waitForPlay();
+    const auto game = cook.game<MG171_Main>();
+    cook.waitFor("the noodles", [&] { return game->IsSwing(); });
+    cook.touch(game->GetFood());
+    for (const float speed : {500.f, 1500.f, 2700.f}) {
+        EXPECT_FALSE(game->m_cmpIngred->IsSwingSuccess()) << "before " << speed;
+        cook.moveBy({0, 150}, 500);
+        cook.moveBy({0, -150}, speed);
+        cook.wait(0.2f);
+    }
+    EXPECT_TRUE(game->m_cmpIngred->IsSwingSuccess());
+}
