@@ -1,9 +1,12 @@
 #include "game/MG/MG295/MG295_Main.hpp"
 #include "game/Common/Meter/MG_Meter.hpp"
 #include "game/Common/Yaji/MG_Line.hpp"
+#include "game/Common/eff/eff_EF_BuruBuru.hpp"
 #include "game/MG/Common/MG_IngredName.hpp"
+#include "game/MG/Common/MG_RecoveryWipe.hpp"
 #include "game/MG/Common/springBack.hpp"
 #include "game/Sound/SoundManager.hpp"
+#include "game/core/Folders.hpp"
 #include "game/core/ktSysDef.hpp"
 #include "game/input/ktCommon.hpp"
 #include "game/model/ktMoveCamera.hpp"
@@ -13,7 +16,7 @@
 #include <algorithm>
 #include <cmath>
 
-CONTENT(MG295_Main, inherited<MG_RoutineMain>, c_iIngredMax, c_iPaintLvMax, c_iMissCntMax, c_fRollSpdMax, c_fRollDecrease,
+CONTENT(MG295_Main, inherited<MG_RoutineMain>, c_iIngredMax, c_iPaintLvMax, c_iMissCntMax, c_fRollSpdMax, c_fAddRollSpeed, c_fRollDecrease,
         c_fRollDecrease_Push, c_fMissLimitter, c_fArriveLimitter, c_fHeight_MissBase, c_fFrm_MissBase, RADIUS, ROLL_PER_UNIT,
         m_clsCameraComp, m_objTable, m_objCake, m_objLinkedTpCollider, m_objPaintTool, m_resIngred, m_resDone, m_objMGMeter);
 
@@ -29,6 +32,7 @@ void MG295_Main::InitSet()
     }
     m_iPaintLevels.resize(m_objIngreds.size());
     m_objPaintTool->setActive(false);
+    m_resBicha        = MG_RecoveryWipe::Load(BICHA_TYPE_::B24);
     m_cmpMGLine_Roll  = MG_Line::EntryWithObject(object, MG_Line::Load(MG_LINE_PAT_YAJI_S));
     m_cmpMGLine_Touch = MG_Line::EntryWithObject(object, MG_Line::Load(MG_LINE_PAT_PRESS));
     m_objMGMeter->SetMaxAndBlink(c_iIngredMax * c_iPaintLvMax);
@@ -116,7 +120,7 @@ void MG295_Main::follow(float x)
     turn(pulled);
 }
 
-// A swipe sends it on at its full speed; a finger that only rested stops it.
+// A swipe sends it on faster, or slows it down; a finger that only rested stops it.
 void MG295_Main::letGo()
 {
     constexpr float IS_SWIPE = 25;    // degrees
@@ -130,13 +134,22 @@ void MG295_Main::letGo()
         m_fRollSpeed = 0;
         return;
     }
-    if (std::abs(m_fRollSpeed) >= c_fMissLimitter * c_fRollSpdMax) {
-        ++m_iMissCnt;
-        springBack(m_objCake, {1.1f, 0.9f, 1.1f});    // it trembles in warning
-    }
-    m_fRollSpeed = std::copysign(c_fRollSpdMax, m_fPulled);
+    if (std::abs(m_fRollSpeed) >= c_fMissLimitter * c_fRollSpdMax) warn();
+    m_fRollSpeed = std::clamp(m_fRollSpeed + std::copysign(c_fAddRollSpeed, m_fPulled), -c_fRollSpdMax, c_fRollSpdMax);
     SoundManager::playSEone(SE::SE_PIZZA_KIJI_NOBASU_MAWASU);
     if (m_iPaintAll == 0) m_cmpMGLine_Touch->Line_MdlPos(m_objCake->need("side"), MG_LINE_PAT_PRESS);
+}
+
+void MG295_Main::warn()
+{
+    constexpr float BESIDE = 330;
+
+    springBack(m_objCake, {1.1f, 0.9f, 1.1f});
+    if (++m_iMissCnt <= c_iMissCntMax / 2) return;
+
+    eff_EF_BuruBuru::SetTask(object, needTemplate(_Felmoch_Folder::MG_PT + "pPT_EF_BuruBuru"), seenAt(m_objCake), BESIDE, 0)
+        ->SetScale({2, 3, 1});
+    SoundManager::playSEone(SE::SE_CF1_MG536_BURUBURU);
 }
 
 // ---- The cream
@@ -157,24 +170,28 @@ void MG295_Main::paint(float x)
     m_objIngreds[number]->setActive(true);
     m_objIngreds[number]->scale = {1, size, 0.93f + 0.07f * size};
     m_objMGMeter->Set(++m_iPaintAll, 2);
+    m_iMissCnt = 0;
     SoundManager::playSEOnePitch(SE::SE_CF1_MG088_BALLOON_BOYON, 1 + 0.01f * float(m_iPaintAll));
 }
 
 // ---- Too wild
 
+// The table turns on meanwhile, and the cream stays where it is.
 Routine MG295_Main::leap()
 {
     m_iMissCnt     = 0;
-    m_fRollSpeed   = 0;
     const auto hop = task_ModelCircleJump::Entry(m_objCake, m_objCake->position, c_fHeight_MissBase, c_fFrm_MissBase);
     hop->SetRotate({360, 0, 0});
     SoundManager::playSEone(SE::SE_CF1_MG088_BALLOON_TOBU);
-    co_await until([hop] { return hop->IsEnd(); });
+    for (; !hop->IsEnd(); co_await nextFrame()) turn(m_fRollSpeed * ktSysDef::ktCOUNT_UP());
     hop->Release();
     m_objCake->angles = vec3(0);
     SoundManager::playSEone(SE::SE_CF1_KYOTSU_BOFUN);
     springBack(m_objCake, SQUASHED);
-    const auto mark = markMishap(m_objCake);
-    co_await until([mark] { return !mark; });
-    m_cmpMGLine_Roll->Change(INST_IN_WAIT);
+    markMishap(m_objCake);
+
+    const auto splats = MG_RecoveryWipe::SetTask(p_Camera, object, m_resBicha);
+    for (; !splats->CheckEnd(); co_await nextFrame()) turn(m_fRollSpeed * ktSysDef::ktCOUNT_UP());
+    splats->Release();
+    m_cmpMGLine_Touch->Line_MdlPos(m_objCake->need("side"), MG_LINE_PAT_PRESS);
 }

@@ -14,12 +14,13 @@ public:
 
     // Degrees in a 60th of a second.
     float c_fRollSpdMax        = 4;
+    float c_fAddRollSpeed      = 2;    // for each swipe
     float c_fRollDecrease      = 0.0075f;
     float c_fRollDecrease_Push = 0.0187f;    // while the knife brakes it
     float c_fMissLimitter      = 0.9f;       // of the highest speed: who swipes again now is too wild
     float c_fArriveLimitter    = 0.75f;      // below it, that is forgiven
     float c_fHeight_MissBase   = 15;
-    float c_fFrm_MissBase      = 50;
+    float c_fFrm_MissBase      = 60;
 
     float RADIUS        = 10;    // of the cake
     float ROLL_PER_UNIT = 4;     // degrees; the table follows the finger
@@ -50,9 +51,12 @@ private:
     void    touch();
     void    follow(float x);
     void    letGo();
+    void    warn();
     void    paint(float x);
     void    turn(float degrees);
     Routine leap();
+
+    Template<> m_resBicha;
 
     Ref<MG_Line>      m_cmpMGLine_Roll, m_cmpMGLine_Touch;
     List<Ref<Object>> m_objIngreds;

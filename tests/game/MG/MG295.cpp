@@ -15,7 +15,7 @@ TEST(CakeCoating, whoTurnsItTooWildlyMakesItLeapAndLosesNoCream)
     coatCake(cook);
     const int coats = game->GetPaintAll();
     EXPECT_GT(coats, 10);
-    for (int swipe = 0; swipe < 5; ++swipe) {
+    for (int swipe = 0; swipe < 8 && game->isWaitingForPlayer(); ++swipe) {
         cook.touch(Spot::inWorld({-3, 3, 15}));
         cook.moveBy({200, 0});
         cook.lift();
