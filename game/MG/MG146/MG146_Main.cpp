@@ -3,6 +3,7 @@
 #include "game/Common/Yaji/MG_Line.hpp"
 #include "game/Common/eff/effPT_Smoke_EX.hpp"
 #include "game/Common/eff/eff_EF_BuruBuru.hpp"
+#include "game/Common/eff/eff_PT_ox.hpp"
 #include "game/MG/Common/MG_Grip.hpp"
 #include "game/MG/Common/MG_IngredName.hpp"
 #include "game/MG/Common/springBack.hpp"
@@ -18,9 +19,12 @@
 #include <cmath>
 
 CONTENT(MG146_Main, inherited<MG_RoutineMain>, c_fCommandAngle, c_fNeedPowMax, c_fNextProcSpd, c_iJumpOkCntMax, c_fJumpPowMax,
-        c_fJumpNowMaxLimit, m_fRollNumTillOut, c_fHandDecPosition, c_fSwingFrame, c_fJumpHeight_Min, c_fJumpFrame_Min, c_fJumpHeight_OK,
-        c_fJumpFrame_OK, c_vec3MovePizzaPosition, c_fJumpFrame_NG, c_fHitDirectionCntMax, c_fPenetrateCntMax, c_fDirectionCntMax,
-        m_clsCameraComp, m_clsCameraHole, m_objHand, m_objSight, m_objSky, m_cmpLinkedPizza, m_cmpLinkedMeter, m_cmpLinkedMeterSpread);
+        c_fJumpNowMaxLimit, m_fRollNumTillOut, c_fHandDecPosition, c_fFrm_Docking, c_fSwingFrame, c_fJumpHeight_Min, c_fJumpFrame_Min,
+        c_fJumpHeight_OK, c_fJumpFrame_OK, c_vec3MovePizzaPosition, c_fJumpFrame_NG, c_fHitDirectionCntMax, c_fPenetrateCntMax,
+        c_fDirectionCntMax, m_clsCameraComp, m_clsCameraHole, m_objHand, m_objSight, m_objSky, m_cmpLinkedPizza, m_cmpLinkedMeter,
+        m_cmpLinkedMeterSpread);
+
+static constexpr float ABOVE = 9, BELOW = 40;    // where dough and hand begin
 
 // ---- Setting up
 
@@ -33,16 +37,25 @@ void MG146_Main::InitSet()
     m_cmpLinkedMeter->BlinkSet(int(c_fJumpPowMax), true);
     m_cmpLinkedYaji_Roll = MG_Line::EntryWithObject(object, MG_Line::Load(MG_LINE_PAT_ROLL));
     m_cmpLinkedYaji_S    = MG_Line::EntryWithObject(object, MG_Line::Load(MG_LINE_PAT_YAJI_S));
-    claimItem(foodItem(0), {m_cmpLinkedPizza->object, m_objHand}, m_vec3HandPlace);
+
+    m_cmpLinkedPizza->object->position.y += ABOVE;
+    m_objHand->position.y -= BELOW;
+    claimItem(foodItem(0), {m_cmpLinkedPizza->object, m_objHand}, m_cmpLinkedPizza->object->position);
 }
 
+// The hand comes up, and the dough settles on it.
 Routine MG146_Main::opening()
 {
     MG_IngredName::SetIngredName_RecpeTbl();
+    SoundManager::playSEone(SE::SE_KYOTSU_OTOSU_HANNYOU);
+    for (float count = 0; !countTo(count, c_fFrm_Docking); co_await nextFrame()) {
+        const float left                   = 1 - count / c_fFrm_Docking;
+        m_cmpLinkedPizza->object->position = m_vec3HandPlace + vec3(0, ABOVE * left, 0);
+        m_objHand->position                = m_vec3HandPlace - vec3(0, BELOW * left * left, 0);
+    }
     SoundManager::playSEone(SE::SE_KYOTSU_AJIMI_EAT);
     springBack(m_cmpLinkedPizza->object, SQUASHED);
     run(this, carry());
-    co_return;
 }
 
 // The dough lies on the hand, which circles with it and sinks while it gathers strength.
@@ -77,6 +90,7 @@ Routine MG146_Main::play()
         if (m_fJumpPower < c_fJumpPowMax) {
             SoundManager::playSEone(SE::SE_PIZZA_KIJI_NOBASU_JUMP);
             co_await fly(c_fJumpHeight_Min, c_fJumpFrame_Min, 0);
+            SoundManager::playSEone(SE::SE_CF1_KYOTSU_SCROLL_IDO);
             continue;
         }
         m_bFlick = true;
@@ -170,9 +184,8 @@ void MG146_Main::charge()
     constexpr float WARNS = 1.5f;
     constexpr vec3  UP{0, 180, 0};
 
-    const bool  wasReady = IsJumpReady();
-    const float before   = m_fJumpPower;
-    m_fJumpPower += wasReady ? c_fJumpPowMax / (byRank(2.f, 1.5f, 1.f) * m_fRollNumTillOut.at(m_iJumpOkCounter - 1)) : 1;
+    const bool wasReady = IsJumpReady();
+    m_fJumpPower += wasReady ? c_fJumpPowMax / m_fRollNumTillOut.at(m_iJumpOkCounter - 1) : 1;
     m_fHandSunk = c_fHandDecPosition * m_fJumpPower;
     m_cmpLinkedMeter->SetTarget(int(m_fJumpPower));
     if (!wasReady && IsJumpReady()) {
@@ -180,16 +193,16 @@ void MG146_Main::charge()
         springBack(m_cmpLinkedPizza->object, SWOLLEN);
         SoundManager::playSEone(SE::SE_CF1_MG088_BALLOON_BOYON);
     }
-    if (before < WARNS * c_fJumpPowMax && m_fJumpPower >= WARNS * c_fJumpPowMax) warn();
+    if (m_fJumpPower >= WARNS * c_fJumpPowMax && !m_cmpWarning) warn();
 }
 
 void MG146_Main::warn()
 {
     constexpr float BESIDE = 230;
 
-    const auto marks = eff_EF_BuruBuru::SetTask(object, needTemplate(_Felmoch_Folder::MG_PT + "pPT_EF_BuruBuru"),
-                                                seenAt(m_cmpLinkedPizza->object), BESIDE, 0);
-    marks->SetScale(vec3(2));
+    m_cmpWarning = eff_EF_BuruBuru::SetTask(object, needTemplate(_Felmoch_Folder::MG_PT + "pPT_EF_BuruBuru"),
+                                            seenAt(m_cmpLinkedPizza->object), BESIDE, 0);
+    m_cmpWarning->SetScale(vec3(2));
     SoundManager::playSEone(SE::SE_CF1_MG536_BURUBURU);
 }
 
@@ -246,6 +259,7 @@ Routine MG146_Main::flick()
     m_bFlick    = count < window;
     m_fHandSunk = 0;
     grip->Release();
+    if (m_bFlick) markRight(m_cmpLinkedPizza->object, {150, 60})->SetAppMode(_EFF_PT_OX_APP_DEF::_EFF_PT_OX_APP_PT);
 }
 
 // ---- Too much

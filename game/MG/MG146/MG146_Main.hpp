@@ -7,11 +7,12 @@
 
 class MG_Line;
 class MG_Meter;
+class eff_EF_BuruBuru;
 class ktTouchCheck_Roll;
 
 class MG146_Main : public MG_RoutineMain {
 public:
-    float c_fCommandAngle = 90;      // degrees round the dough for each command
+    float c_fCommandAngle = 270;     // degrees round the dough for each command
     float c_fNeedPowMax   = 5;       // so many more one way than the other, and it can be thrown
     float c_fNextProcSpd  = 0.9f;    // of the highest speed, for that too
     int   c_iJumpOkCntMax = 4;       // stages: in each it spreads so much further before it wants to fly
@@ -19,16 +20,17 @@ public:
 
     float c_fJumpNowMaxLimit = 0.95f;    // the last bit takes a toss
 
-    List<float> m_fRollNumTillOut{8, 7, 6, 5};    // commands from enough to too much, in each stage; more on easy
+    List<float> m_fRollNumTillOut{8, 5, 4, 3};    // commands from enough to too much, in each stage
 
     // Heights, and lengths in 60ths of a second.
-    float c_fHandDecPosition = -0.4f;    // for each point of strength the hand sinks
-    float c_fSwingFrame      = 10;
-    float c_fJumpHeight_Min = 6, c_fJumpFrame_Min = 26;
-    float c_fJumpHeight_OK = 70, c_fJumpFrame_OK = 70;
+    float c_fHandDecPosition = -0.5f;    // for each point of strength the hand sinks
+    float c_fFrm_Docking     = 24;       // until dough and hand have met
+    float c_fSwingFrame      = 30;
+    float c_fJumpHeight_Min = 5, c_fJumpFrame_Min = 30;
+    float c_fJumpHeight_OK = 80, c_fJumpFrame_OK = 90;
     vec3  c_vec3MovePizzaPosition{0, 136, 30};    // the ceiling
-    float c_fJumpFrame_NG = 40, c_fHitDirectionCntMax = 70, c_fPenetrateCntMax = 50;
-    float c_fDirectionCntMax = 90;
+    float c_fJumpFrame_NG = 60, c_fHitDirectionCntMax = 120, c_fPenetrateCntMax = 60;
+    float c_fDirectionCntMax = 120;
 
     MOVE_CAMERA_PARA m_clsCameraComp, m_clsCameraHole;
 
@@ -69,6 +71,7 @@ private:
     void    showSpread();
 
     Ref<ktTouchCheck_Roll> m_cmpInput;
+    Ref<eff_EF_BuruBuru>   m_cmpWarning;
     Ref<MG_Line>           m_cmpLinkedYaji_Roll, m_cmpLinkedYaji_S;
 
     vec3  m_vec3HandPlace{0};

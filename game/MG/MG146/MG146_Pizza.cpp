@@ -1,4 +1,5 @@
 #include "game/MG/MG146/MG146_Pizza.hpp"
+#include "game/MG/Common/throwShadows.hpp"
 #include "game/Sound/SoundManager.hpp"
 #include "game/core/ktSysDef.hpp"
 #include "game/tasks/Counting.hpp"
@@ -14,6 +15,13 @@ void MG146_Pizza::AddAngularForce(bool right)
     m_fTargetRotSpd = std::clamp(m_fTargetRotSpd + (right ? c_fRotAddForce : -c_fRotAddForce), -c_fRotSpdMax, c_fRotSpdMax);
     m_fSpreadPoint  = std::max(m_fSpreadPoint, std::min(m_fSpreadPoint + c_fSpreadAdd, c_fSpreadMax * m_fSpreadNowMax));
     SoundManager::playSEoneShot(SE::SE_PIZZA_KIJI_NOBASU_MAWASU);
+}
+
+void MG146_Pizza::SetIsFlying(bool flies)
+{
+    m_bFlies = flies;
+    throwShadows(m_objLinkedPizzaModel, !flies);    // turned over, it would lie in its own
+    m_objLinkedPizzaModel->need("sole")->setActive(flies);
 }
 
 void MG146_Pizza::SetDone() const

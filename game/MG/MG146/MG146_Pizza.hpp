@@ -7,13 +7,13 @@ public:
     // Degrees in a 60th of a second.
     float c_fRotSpdMax   = 10;
     float c_fRotAddForce = 1;        // for each command
-    float c_fRotSpdAdd   = 0.25f;    // so quickly it follows
+    float c_fRotSpdAdd   = 0.1f;     // so quickly it follows
     float c_fRotSpdDec   = 0.01f;    // while the finger is down; four times that without
 
-    float c_fSpreadMax          = 45;       // points of a dough that is done
-    float c_fSpreadAdd          = 1;        // for each command
-    float c_fSpreadAddJumpBonus = 5;        // for each good toss
-    float c_fSpreadNowAdd       = 0.25f;    // the dough follows its points
+    float c_fSpreadMax          = 45;      // points of a dough that is done
+    float c_fSpreadAdd          = 1;       // for each command
+    float c_fSpreadAddJumpBonus = 5;       // for each good toss
+    float c_fSpreadNowAdd       = 0.1f;    // the dough follows its points
 
     vec2  SIZE{0.62f, 1.45f};    // as a lump, and done
     vec2  DROOP{1, 0.3f};        // at rest, and at full speed
@@ -27,7 +27,7 @@ public:
     void AddJumpBonus() { m_fSpreadPoint = std::min(m_fSpreadPoint + c_fSpreadAddJumpBonus, c_fSpreadMax); }
     void SetSpreadNowMax(float share) { m_fSpreadNowMax = share; }
     void SetIsInput(bool held) { m_bIsInput = held; }
-    void SetIsFlying(bool flies) { m_bFlies = flies; }    // in the air nothing slows it down
+    void SetIsFlying(bool flies);    // in the air nothing slows it down
     void SetWind(bool on) const { m_objLinkedEfWind->setActive(on); }
     void SetDone() const;
 
