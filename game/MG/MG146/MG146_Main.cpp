@@ -158,6 +158,7 @@ bool MG146_Main::circle()
         return false;
     }
     if (!isFast) setJumpReady(false);
+    else m_cmpLinkedMeter->FadeIn(MG_Meter::METER_FADE_DEF);    // it may still be leaving after the last time
     return m_bJumpReady && (!isHeld || m_fJumpPower >= 2 * c_fJumpPowMax);
 }
 
@@ -170,7 +171,6 @@ void MG146_Main::setJumpReady(bool on)
     m_cmpLinkedMeter->Reset();
     if (on) {
         m_fJumpPower = 0;
-        m_cmpLinkedMeter->FadeIn(MG_Meter::METER_FADE_DEF);
         SoundManager::playSEone(SE::ZEFA4_MGCOM_FUKU);
     } else {
         m_cmpLinkedMeter->FadeOut(MG_Meter::METER_FADE_DEF);

@@ -11,8 +11,8 @@ TEST(DoughSpinning, whoNeverLetsGoSeesItLeaveThroughTheCeiling)
     Cook cook(SCENE, 0);
     cook.strip("away", 0.4f);
     cook.waitForPlay();
-    const Spot dough(cook.game<MG146_Main>()->m_cmpLinkedPizza);
+    const auto game = cook.game<MG146_Main>();
     cook.circleUntil(
-        "the flight", [&] { return !cook.game<MG146_Main>()->isWaitingForPlayer(); }, dough, 130);
+        "the hole in the ceiling", [&] { return game->m_objSky->active(); }, Spot(game->m_cmpLinkedPizza), 130, false, 15);
     EXPECT_EQ(cook.waitForGrade(), MINIGAMESCORE::BAD_ZERO);
 }
