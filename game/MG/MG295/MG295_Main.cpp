@@ -18,7 +18,7 @@
 
 CONTENT(MG295_Main, inherited<MG_RoutineMain>, c_iIngredMax, c_iPaintLvMax, c_iMissCntMax, c_fRollSpdMax, c_fAddRollSpeed, c_fRollDecrease,
         c_fRollDecrease_Push, c_fMissLimitter, c_fArriveLimitter, c_fHeight_MissBase, c_fFrm_MissBase, RADIUS, ROLL_PER_UNIT,
-        m_clsCameraComp, m_objTable, m_objCake, m_objLinkedTpCollider, m_objPaintTool, m_resIngred, m_resDone, m_objMGMeter);
+        m_clsCameraComp, m_objTable, m_objCake, m_objSide, m_objLinkedTpCollider, m_objPaintTool, m_resIngred, m_resDone, m_objMGMeter);
 
 // ---- Setting up
 
@@ -137,7 +137,7 @@ void MG295_Main::letGo()
     if (std::abs(m_fRollSpeed) >= c_fMissLimitter * c_fRollSpdMax) warn();
     m_fRollSpeed = std::clamp(m_fRollSpeed + std::copysign(c_fAddRollSpeed, m_fPulled), -c_fRollSpdMax, c_fRollSpdMax);
     SoundManager::playSEone(SE::SE_PIZZA_KIJI_NOBASU_MAWASU);
-    if (m_iPaintAll == 0) m_cmpMGLine_Touch->Line_MdlPos(m_objCake->need("side"), MG_LINE_PAT_PRESS);
+    if (m_iPaintAll == 0) m_cmpMGLine_Touch->Line_MdlPos(m_objSide, MG_LINE_PAT_PRESS);
 }
 
 void MG295_Main::warn()
@@ -193,5 +193,5 @@ Routine MG295_Main::leap()
     const auto splats = MG_RecoveryWipe::SetTask(p_Camera, object, m_resBicha);
     for (; !splats->CheckEnd(); co_await nextFrame()) turn(m_fRollSpeed * ktSysDef::ktCOUNT_UP());
     splats->Release();
-    m_cmpMGLine_Touch->Line_MdlPos(m_objCake->need("side"), MG_LINE_PAT_PRESS);
+    m_cmpMGLine_Touch->Line_MdlPos(m_objSide, MG_LINE_PAT_PRESS);
 }

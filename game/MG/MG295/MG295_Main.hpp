@@ -29,6 +29,7 @@ public:
 
     // Given by the scene.
     Ref<Object>   m_objTable, m_objCake;
+    Ref<Object>   m_objSide;                // where the knife is held to it; does not turn
     Ref<Object>   m_objLinkedTpCollider;    // where the table is swiped
     Ref<Object>   m_objPaintTool;
     Template<>    m_resIngred;    // the cream on one piece, at its full size
