@@ -9,6 +9,7 @@ CONTENT(MG216_Ingred, m_objLooks);
 void MG216_Ingred::SetProcBurn(float limit)
 {
     m_fFrm_BurnLimit = limit;
+    m_fCounter_Burn  = 0;
     if (m_cmpLinkedMGNormalSmoke) return;
 
     m_cmpLinkedMGNormalSmoke =
@@ -24,7 +25,7 @@ void MG216_Ingred::Bake()
     countTo(m_fCounter_Burn, 2 * m_fFrm_BurnLimit);
     const float share = m_fCounter_Burn / m_fFrm_BurnLimit;
     const Look  look  = share < MELTS ? RAW : share < 1 ? MELTING : share < DARKENS ? DONE : share < 2 ? DARK : BURNT;
-    if (look == m_eLook) return;
+    if (look <= m_eLook) return;    // cheese that has melted stays so
 
     Show(look);
     springBack(object, {1.12f, 1.5f, 1.12f});

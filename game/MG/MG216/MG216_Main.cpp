@@ -1,6 +1,8 @@
 #include "game/MG/MG216/MG216_Main.hpp"
 #include "game/Common/Yaji/MG_Line.hpp"
 #include "game/Common/eff/effPT_Fire_EX.hpp"
+#include "game/Common/eff/eff_PT_Common.hpp"
+#include "game/Common/eff/eff_PT_LightEx.hpp"
 #include "game/MG/Common/MG_Grip.hpp"
 #include "game/MG/Common/MG_IngredName.hpp"
 #include "game/MG/Common/hopInto.hpp"
@@ -14,6 +16,8 @@ CONTENT(MG216_Main, inherited<MG_RoutineMain>, c_fFrm_Move, c_fFrm_Paddle, c_fFr
         c_fHeight_HitAway, c_fFrm_End, c_vec3Pos_IngredInit, c_vec3Pos_Paddle, READY_SIZE, m_clsCameraComp, m_resIngred, m_objTool_Kama,
         m_objTool_Paddle, m_objReady, m_objPut, m_objPutLimit, m_objFireR, m_objFireL, p_ReadyPos);
 
+static constexpr vec3 BADGE{230, 60, 0};    // too early, or too late
+
 // ---- Setting up
 
 void MG216_Main::InitSet()
@@ -24,6 +28,9 @@ void MG216_Main::InitSet()
     entryIngred();
     movePaddle(m_objReady->position, true);
     m_cmpLinkedMGLine = MG_Line::EntryWithObject(object, MG_Line::Load(MG_LINE_PAT_YAJI_S));
+    m_cmpLinkedPtLight =
+        copy(eff_PT_Common::LoadCustomEffect(eRES_EFF_CUSTOM_EFFECT::pPT_LightEx), m_objMainParent2D)->need<eff_PT_LightEx>();
+    m_cmpLinkedPtLight->LoadLightType(EFF_PT_LIGHT_EX::SPREAD_00);
 
     const Template<> fire = effPT_Fire_EX::Load(eEFF_FIRE_TYPE::_01_00);
     for (const Ref<Object>& place : {m_objFireR, m_objFireL})
@@ -40,7 +47,7 @@ void MG216_Main::entryIngred()
 
 Routine MG216_Main::opening()
 {
-    SoundManager::playSE(SE::SE_SUMIYAKI_LOOP_HONOO_CHU);
+    SoundManager::playLoopSE(SE::SE_SUMIYAKI_LOOP_HONOO_CHU);
     MG_IngredName::SetIngredName_RecpeTbl();
     springBack(m_cmpIngred->object, SQUASHED);
     co_return;
@@ -161,32 +168,35 @@ Routine MG216_Main::hitAway()
 // The nearer to the embers at the back, the faster.
 float MG216_Main::burnLimit() const
 {
-    const float beside = m_cmpIngred->object->position.z - m_objPut->position.z;
+    const float put = m_objPut->position.z, end = m_objPutLimit->position.z, beside = m_cmpIngred->object->position.z - put;
     if (std::abs(beside) <= c_fLen_GoodPut) return c_fFrm_Burn;
 
-    const float way = (beside > 0 ? m_objReady : m_objPutLimit)->position.z - m_objPut->position.z;
-    return c_fFrm_Burn * (beside > 0 ? 1 + c_fAddTimePara * beside / way : 1 - 0.5f * beside / way);
+    return c_fFrm_Burn * (beside > 0 ? 1 + c_fAddTimePara * beside / (m_objReady->position.z - end) : 1 - 0.5f * beside / (end - put));
 }
 
-// Until it is fetched. Too early, and it bakes on.
+// Until it is fetched. Too early, and it begins anew.
 Routine MG216_Main::bake()
 {
     constexpr float UP = 90;
-    constexpr vec3  ARROW{0, 180, 0}, BADGE{0, 96, 0};
+    constexpr vec3  ARROW{0, 180, 0};
 
-    m_cmpIngred->SetProcBurn(burnLimit());
     for (;;) {
+        m_cmpIngred->SetProcBurn(burnLimit());
         m_cmpInput = ktTouchCheck_Line::ktSetCheckLineCommandTask_Model(object, m_cmpIngred->object, UP, false);
         co_await playerTo([&] {
             const bool wasRaw = m_cmpIngred->IsRaw();
             m_cmpIngred->Bake();
-            if (wasRaw && m_cmpIngred->IsDone()) m_cmpLinkedMGLine->Line360_MdlPos_3D(m_cmpIngred->object, MG_LINE_PAT_YAJI_S, ARROW);
+            if (wasRaw && m_cmpIngred->IsDone()) {
+                m_cmpLinkedPtLight->EntryPTLightEx_Se(m_cmpIngred->object, false);
+                m_cmpLinkedMGLine->Line360_MdlPos_3D(m_cmpIngred->object, MG_LINE_PAT_YAJI_S, ARROW);
+            }
             return m_cmpIngred->IsScorched() || m_cmpInput->ktCheckLineCommand() == LINE_MOVE_FLAG_COMMAND;
         });
         stopPlay();
         if (!m_cmpIngred->IsRaw()) co_return;
 
         _GameMainCommon::SetBouns(eMG_BONUS_PIC_TYPE::_HAYAI, eMG_BONUS_MODE::_MODEL_ANIM_ONLY, BADGE);
+        markMishap(m_cmpIngred->object);
         co_await paddleTo(underPizza(), false);
         co_await paddleTo(m_objReady->position, false);
     }
@@ -202,6 +212,7 @@ Routine MG216_Main::fetch()
     co_await paddleTo(underPizza(), false);
     if (m_cmpIngred->IsScorched()) {
         const auto mark = markMishap(pizza);
+        _GameMainCommon::SetBouns(eMG_BONUS_PIC_TYPE::_OSOI, eMG_BONUS_MODE::_MODEL_ANIM_ONLY, BADGE);
         co_await paddleTo(m_objReady->position, true);
         co_await until([mark] { return !mark; });
         co_await paddleTo(c_vec3Pos_IngredInit, true);

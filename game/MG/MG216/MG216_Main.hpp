@@ -5,18 +5,19 @@
 #include "game/model/ktModel_Camera.hpp"
 
 class MG_Line;
+class eff_PT_LightEx;
 class ktTouchCheck_Line;
 
 class MG216_Main : public MG_RoutineMain {
 public:
     // Lengths in 60ths of a second.
     float c_fFrm_Move       = 180;    // from the mouth to the back wall, on hard; a child has longer
-    float c_fFrm_Paddle     = 20;     // each way of the paddle
-    float c_fFrm_Burn       = 150;    // from raw to done at the marked place, and as long again to burnt
-    float c_fAddTimePara    = 1;      // at the mouth it takes so many times longer
-    float c_fLen_GoodPut    = 3;      // so far beside the mark does not matter
-    float c_fFrm_HitAway    = 45;
-    float c_fHeight_HitAway = 30;
+    float c_fFrm_Paddle     = 24;     // each way of the paddle
+    float c_fFrm_Burn       = 240;    // from raw to done at the marked place, and as long again to burnt
+    float c_fAddTimePara    = 2;      // so many times longer, if it lay as far before the mark as the back wall is from the mouth
+    float c_fLen_GoodPut    = 2;      // so far beside the mark does not matter
+    float c_fFrm_HitAway    = 30;
+    float c_fHeight_HitAway = 60;
     float c_fFrm_End        = 90;
 
     vec3             c_vec3Pos_IngredInit{0, 5, 100};    // where a pizza comes from
@@ -57,5 +58,6 @@ private:
     Ref<MG216_Ingred>      m_cmpIngred;
     Ref<ktTouchCheck_Line> m_cmpInput;
     Ref<MG_Line>           m_cmpLinkedMGLine;
+    Ref<eff_PT_LightEx>    m_cmpLinkedPtLight;
     bool                   m_bMoving = false;
 };

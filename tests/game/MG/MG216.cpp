@@ -6,7 +6,7 @@ static constexpr const char* SCENE = "MG216_PutInKama";
 
 TEST(StoneOven, isFair) { expectFairGame(SCENE, 0, bakePizza); }
 
-TEST(StoneOven, bakesOnWhatIsFetchedTooEarlyAndBurnsWhatIsForgotten)
+TEST(StoneOven, bakesAnewWhatIsFetchedTooEarlyAndBurnsWhatIsForgotten)
 {
     Cook cook(SCENE, 0);
     cook.strip("forgotten", 0.4f);
