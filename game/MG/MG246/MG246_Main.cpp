@@ -1,5 +1,7 @@
 #include "game/MG/MG246/MG246_Main.hpp"
 #include "game/Common/Yaji/MG_Line.hpp"
+#include "game/Common/eff/eff_PT_Common.hpp"
+#include "game/Common/eff/eff_PT_Smoke_Common.hpp"
 #include "game/MG/Common/MG_IngredName.hpp"
 #include "game/MG/Common/hopInto.hpp"
 #include "game/MG/Common/springBack.hpp"
@@ -12,7 +14,7 @@
 
 #include <cmath>
 
-CONTENT(MG246_Main, inherited<MG_RoutineMain>, c_fFrm_MoveTbl, c_fFrm_App, c_fFrm_Move, c_fEfWaitCount_Ok, c_fEfWaitCount_Gusha, WIDE_FROM,
+CONTENT(MG246_Main, inherited<MG_RoutineMain>, c_fFrm_MoveTbl, c_fFrm_Move, c_fEfWaitCount_Ok, c_fEfWaitCount_Gusha, WIDE_FROM,
         c_fWidth_Move, c_fHeight, READY_POS, READY_DIV, READY_SIZE, END_CAMERA_DATA, m_objTool, m_objHand, m_objWaiting, m_resIngred,
         m_resIngredOk, m_resIngredFailure);
 
@@ -65,6 +67,9 @@ Routine MG246_Main::bringIngred()
     co_await until([hop] { return hop->IsEnd(); });
     hop->Release();
     springBack(m_cmpIngred, SQUASHED);
+    SoundManager::playSEone(SE::SE_CF1_KYOTSU_BOFUN);
+    eff_PT_Smoke_Common::Entry_Smoke12_00(eff_PT_Common::LoadParticle(eRES_EFF_PT::PT_smoke_12_00), m_objTool, vec3(0, 2, 0),
+                                          eEFF_PT_SMOKE_12_00_TYPE::_APP_SPREAD_SMALL);
 }
 
 // From station to station, to the end of the row and back. It rests at each, so that one can answer.

@@ -8,11 +8,10 @@ class MG_Line;
 class MG246_Main : public MG_RoutineMain {
 public:
     // In 60ths of a second.
-    List<float> c_fFrm_MoveTbl{60, 50, 42};    // of a hop; faster after a success, slower after a failure
-    float       c_fFrm_App           = 12;
+    List<float> c_fFrm_MoveTbl{60, 45, 30};    // of a hop; faster after a success, slower after a failure
     float       c_fFrm_Move          = 12;
-    float       c_fEfWaitCount_Ok    = 24;
-    float       c_fEfWaitCount_Gusha = 50;
+    float       c_fEfWaitCount_Ok    = 60;
+    float       c_fEfWaitCount_Gusha = 90;
     int         WIDE_FROM            = 4;    // bows; from then on the hand takes longer hops
 
     float c_fWidth_Move = 5;    // from station to station; half as much is near enough
