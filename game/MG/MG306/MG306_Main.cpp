@@ -2,6 +2,9 @@
 #include "engine/physics/Physics.hpp"
 #include "engine/world/Chance.hpp"
 #include "game/Common/Yaji/MG_Line.hpp"
+#include "game/Common/eff/eff_EF_Cut_00.hpp"
+#include "game/Common/eff/eff_EF_Shock_00.hpp"
+#include "game/Common/eff/eff_PT_Common.hpp"
 #include "game/Common/tool/tool_scissors_00.hpp"
 #include "game/MG/Common/MG_IngredName.hpp"
 #include "game/MG/Common/hopInto.hpp"
@@ -29,7 +32,8 @@ void MG306_Main::InitSet()
 {
     m_vec3Tool        = m_cmpTool->object->position;
     m_cmpLinkedMGLine = MG_Line::EntryWithObject(object, MG_Line::Load(MG_LINE_PAT_HASEN_01));
-    claimItem(foodItem(variant(0)), {m_cmpIngred->object}, m_cmpIngred->GetCutPointPosition());
+    variant(1);    // both play alike
+    claimItem(foodItem(0), {m_cmpIngred->object}, m_cmpIngred->GetCutPointPosition());
     setQuota(CLEAR_MAX);
 }
 
@@ -137,6 +141,8 @@ Routine MG306_Main::cut()
     const vec3 twist = m_cmpIngred->GetCutPointPosition();
     co_await moveTool({c_fCutPositionX, twist.y, m_vec3Tool.z}, c_fFrm_CutMove);
     m_cmpTool->SetClose();
+    eff_EF_Cut_00::SetInit_Kill(eff_PT_Common::LoadCustomEffect(eRES_EFF_CUSTOM_EFFECT::pPT_EF_Cut_00), m_objMainParent2D,
+                                EF_CUT_PATTERN::NORMAL, seenAt(m_cmpIngred->m_objCutPoint));
     SoundManager::playSEone(SE::SE_CF1_MG030_HASAMI);
 
     const Ref<Object> sausage = copy(m_resIngredSub, object, m_cmpIngred->m_rbLinkedIngreds.back()->object->worldPosition());
@@ -174,6 +180,7 @@ Routine MG306_Main::hit()
     const Ref<Body> sausage = m_cmpIngred->at(height);
     co_await moveTool({c_fCutPositionX_Fail, height, m_vec3Tool.z}, c_fFrm_CutMove);
     sausage->velocity += PUSH;
+    eff_EF_Shock_00::SetInit_NotStar(eff_PT_Common::LoadCustomEffect(eRES_EFF_CUSTOM_EFFECT::pPT_Shock_00), seenAt(sausage->object), 0);
     SoundManager::playSEone(SE::SE_CF1_KYOTSU_BOFUN);
     changeLevel(-1);
     const auto isBack = [sausage] { return sausage->object->worldPosition().x < 0; };

@@ -16,12 +16,12 @@ public:
 
     float c_fCutPositionX = 1, c_fCutPositionX_Fail = -7;    // the scissors, when they cut and when they only bump into a sausage
 
-    List<float> s_fIngredFallSpeedTbl{0.06f, 0.08f, 0.1f, 0.13f, 0.17f};    // for each 60th of a second; faster after each snip
+    List<float> s_fIngredFallSpeedTbl{0.15f, 0.2f, 0.25f, 0.35f, 0.5f};    // for each 60th of a second; faster after each snip
 
     // In 60ths of a second.
     float c_fFrm_CutMove = 6;
-    float c_fFrm_CutWait = 12;
-    float c_fFrm_Sink    = 30;
+    float c_fFrm_CutWait = 30;
+    float c_fFrm_Sink    = 120;
     float c_fFrm_Return  = 30;
     float c_fFrm_Swing   = 20;    // of a sausage that is only bumped into: so long out, and as long back at the most
     float c_fFrm_Neutral = 20;    // until the string hangs still again
