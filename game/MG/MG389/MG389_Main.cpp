@@ -1,6 +1,8 @@
 #include "game/MG/MG389/MG389_Main.hpp"
 #include "game/Common/eff/effPT_BaseFunc.hpp"
 #include "game/Common/eff/effPT_Powder_EX.hpp"
+#include "game/Common/eff/eff_PT_Common.hpp"
+#include "game/Common/eff/eff_PT_LightEx.hpp"
 #include "game/MG/Common/MG_Grip.hpp"
 #include "game/MG/Common/MG_IngredName.hpp"
 #include "game/MG/Common/hopInto.hpp"
@@ -30,6 +32,9 @@ static Routine carry(Ref<Object> tool, vec3 to, float height, float length)
 void MG389_Main::InitSet()
 {
     for (const Ref<Object>& each : {m_cmpTool_Knife, m_cmpTool_Fork}) each->position = c_vec3Pos_ToolKnifeInit;
+    m_cmpLinkedPtLight =
+        copy(eff_PT_Common::LoadCustomEffect(eRES_EFF_CUSTOM_EFFECT::pPT_LightEx), m_objMainParent2D)->need<eff_PT_LightEx>();
+    m_cmpLinkedPtLight->LoadLightType(EFF_PT_LIGHT_EX::SPREAD_00);
     claimItem(foodItem(variant(0)), {m_cmpIngred}, m_cmpIngred->worldPosition());
     claimItem("MENU_GameSelect_Manaita00", {m_objTool}, m_objTool->worldPosition());
 }
@@ -93,6 +98,7 @@ Routine MG389_Main::stroke()
     stopPlay();
     springBack(m_cmpIngred, m_cmpIngred->scale * vec3(1 / JOLT, JOLT, 1 / JOLT), m_cmpIngred->scale);
     SoundManager::playSEOnePitch(SE::SE_CF1_MG052_KUTTSUKERU, _GameMainCommon::climb());
+    m_cmpLinkedPtLight->EntryPTLightEx_Se(m_cmpIngred, false, {0, 100, 0});
 
     const Ref<Object> used = tool();
     if (++m_iNowPaint % (c_iPaintNumMax / 2) == 0) run(this, carry(used, c_vec3Pos_ToolKnifeInit, 0, c_fFrm_ToolKnifeIn));

@@ -4,6 +4,7 @@
 #include "game/model/ktModel_Camera.hpp"
 
 class MG_Grip;
+class eff_PT_LightEx;
 
 class MG389_Main : public MG_RoutineMain {
 public:
@@ -12,12 +13,12 @@ public:
 
     // In 60ths of a second and units.
     float c_fHeight_ToolKnifeIn = 10;
-    float c_fFrm_ToolKnifeIn    = 20;
+    float c_fFrm_ToolKnifeIn    = 30;
     float c_fHeight_Rolling     = 5;
     float c_fFrm_Rolling        = 30;
     float c_fFrm_Fall           = 30;
     float c_fFrm_ChakoshiArrive = 12;
-    float c_fFrm_ChakoshiMove   = 130;
+    float c_fFrm_ChakoshiMove   = 180;
     float c_fLenX_ChakoshiMove  = 8.5f;
     float c_fLenZ_ChakoshiMove  = 4;
     float c_fFrm_ChakoshiSePlay = 12;
@@ -59,6 +60,8 @@ private:
     void        showStroke(float share);
     Ref<Object> tool() const;
     vec3        strokeStart() const;
+
+    Ref<eff_PT_LightEx> m_cmpLinkedPtLight;
 
     Ref<MG_Grip> m_scrGrip;
     int          m_iNowPaint = 0;    // strokes finished
