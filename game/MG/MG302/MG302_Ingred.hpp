@@ -11,12 +11,12 @@ class MG302_Ingred : public MG_Helper {
 public:
     // Frames are 60ths of a second.
     static constexpr float c_fRot_Input  = 90;    // of the flick
-    float                  c_fHeight_App = 8, c_fFrm_App = 30;
+    float                  c_fHeight_App = 10, c_fFrm_App = 30;
     vec3                   c_vec3Pos_InitAdjust{0, 0, 30};    // it hops in from there, and its shell leaves that way
     vec3                   c_vec3Scl_Tween00{1.5f, 0.5f, 1};
     float                  c_fSecond_Tween00 = 0.2f;
-    float                  c_fHeight_Fast = 20, c_fFrm_Fast = 20;
-    vec3                   c_vec3Pos_FastAdjust{0, 10, -60};    // past the bowl
+    float                  c_fHeight_Fast = 20, c_fFrm_Fast = 60;
+    vec3                   c_vec3Pos_FastAdjust{0, 0, -60};    // past the bowl
     float                  c_fFrm_Back = 14, c_fFrm_Stick = 15, c_fFrm_Slide = 30;
     vec3                   c_vec3Pos_Glass{0, 0.5f, 40};    // before the camera
     float                  SLIDE         = 10;

@@ -10,7 +10,7 @@ class MG_Meter;
 class MG302_Main : public MG_RoutineMain {
 public:
     // In 60ths of a second.
-    List<float>      s_fMG302AppWaitFrmTbl{24, 12, 0};    // until the next clam hops in, on each level
+    List<float>      s_fMG302AppWaitFrmTbl{60, 30, 0};    // until the next clam hops in, on each level
     List<int>        m_iMG302GameLevelTbl{3, 6};          // so many in a row lead to the next level
     float            c_fHeight_Good = 10, c_fFrm_Good = 30;
     MOVE_CAMERA_PARA END_CAMERA_DATA;    // into the bowl
