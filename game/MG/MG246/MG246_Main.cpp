@@ -38,9 +38,11 @@ Routine MG246_Main::play()
     while (s_ClearNum < CLEAR_MAX) {
         co_await bringIngred();
         run(this, hopAbout());
-        if (s_ClearNum == 0) m_scrMGLine->Line_MdlPos(m_cmpIngred, MG_LINE_PAT_TOUCH);
-        co_await playerTo([this] { return ktCommon::chkTPcellJust_Camera(m_cmpIngred, p_Camera); });
-        m_scrMGLine->Change(INST_OUT);
+        co_await playerTo([this] {
+            point(s_ClearNum == 0 && isOverMiddle());
+            return ktCommon::chkTPcellJust_Camera(m_cmpIngred, p_Camera);
+        });
+        point(false);
         m_bHops           = false;
         const bool isGood = isOverMiddle();
         co_await pinch();
@@ -55,6 +57,14 @@ Routine MG246_Main::play()
 }
 
 bool MG246_Main::isOverMiddle() const { return std::abs(CheckWidth()) <= 0.5f * c_fWidth_Move; }
+
+// The sign comes and goes with the right moment, until it has been understood.
+void MG246_Main::point(bool isTime)
+{
+    if (std::exchange(m_bPoints, isTime) == isTime) return;
+    if (isTime) m_scrMGLine->Line_MdlPos(m_cmpIngred, MG_LINE_PAT_TOUCH);
+    else m_scrMGLine->Change(INST_OUT);
+}
 
 Routine MG246_Main::bringIngred()
 {

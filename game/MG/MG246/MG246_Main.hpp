@@ -38,6 +38,7 @@ private:
     Routine play() override;
     void    stopPlay() override { m_bHops = false; }
 
+    void    point(bool isTime);
     Routine bringIngred();
     Routine hopAbout();
     Routine pinch();
@@ -51,5 +52,5 @@ private:
     List<Ref<Object>> m_objReady;
     float             m_fPos_Center = 0, m_fPos_HandY = 0;
     int               m_iGameLevel = 0;
-    bool              m_bHops      = false;
+    bool              m_bHops = false, m_bPoints = false;
 };
