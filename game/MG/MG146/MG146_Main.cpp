@@ -11,14 +11,16 @@
 #include "game/core/Folders.hpp"
 #include "game/core/ktSysDef.hpp"
 #include "game/input/ktInput.hpp"
+#include "game/input/ktInputLength.hpp"
 #include "game/input/ktTouchCheck_Roll.hpp"
 #include "game/kitchen/zefaKitchen.hpp"
+#include "game/model/ktModel_Matrix.hpp"
 #include "game/model/ktMoveCamera.hpp"
 #include "game/tasks/Counting.hpp"
 
 #include <cmath>
 
-CONTENT(MG146_Main, inherited<MG_RoutineMain>, c_fCommandAngle, c_fNeedPowMax, c_fNextProcSpd, c_iJumpOkCntMax, c_fJumpPowMax,
+CONTENT(MG146_Main, inherited<MG_RoutineMain>, c_fTpAdjust, c_fCommandAngle, c_fNeedPowMax, c_fNextProcSpd, c_iJumpOkCntMax, c_fJumpPowMax,
         c_fJumpNowMaxLimit, m_fRollNumTillOut, c_fHandDecPosition, c_fFrm_Docking, c_fSwingFrame, c_fJumpHeight_Min, c_fJumpFrame_Min,
         c_fJumpHeight_OK, c_fJumpFrame_OK, c_vec3MovePizzaPosition, c_fJumpFrame_NG, c_fHitDirectionCntMax, c_fPenetrateCntMax,
         c_fDirectionCntMax, m_clsCameraComp, m_clsCameraHole, m_objHand, m_objSight, m_objSky, m_cmpLinkedPizza, m_cmpLinkedMeter,
@@ -132,7 +134,9 @@ Routine MG146_Main::roll()
     constexpr float ANYWHERE = 500;
 
     m_fJumpPower = m_fNeedPower = 0;
-    m_cmpInput                  = ktTouchCheck_Roll::SetTask_Model(object, m_cmpLinkedPizza->object, ANYWHERE, false);
+
+    const vec2 dough = ktModel_Matrix::Get_ScreenTranse(m_cmpLinkedPizza->object, true);
+    m_cmpInput       = ktTouchCheck_Roll::SetTask(object, dough.x, dough.y + ktInputLength::ConvF(c_fTpAdjust), ANYWHERE, false);
     m_cmpInput->ktSetRollCheckMoveAngle(c_fCommandAngle);
     m_cmpInput->ktSetRollCommandYaji(MG_LINE_PAT_ROLL, m_cmpLinkedYaji_Roll);
     co_await playerTo([this] { return circle(); });

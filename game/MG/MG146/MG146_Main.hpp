@@ -12,7 +12,8 @@ class ktTouchCheck_Roll;
 
 class MG146_Main : public MG_RoutineMain {
 public:
-    float c_fCommandAngle = 270;     // degrees round the dough for each command
+    float c_fTpAdjust     = -60;     // from the dough's zero to the middle of the circles, in pixels of a screen 640 high
+    float c_fCommandAngle = 270;     // degrees round it for each command
     float c_fNeedPowMax   = 5;       // so many more one way than the other, and it can be thrown
     float c_fNextProcSpd  = 0.9f;    // of the highest speed, for that too
     int   c_iJumpOkCntMax = 4;       // stages: in each it spreads so much further before it wants to fly
