@@ -2,6 +2,8 @@
 #include "game/Common/Meter/MG_Meter.hpp"
 #include "game/Common/Yaji/MG_Line.hpp"
 #include "game/Common/eff/eff_EF_BuruBuru.hpp"
+#include "game/Common/eff/eff_EF_Move.hpp"
+#include "game/Common/eff/eff_PT_Common.hpp"
 #include "game/MG/Common/MG_IngredName.hpp"
 #include "game/MG/Common/MG_RecoveryWipe.hpp"
 #include "game/MG/Common/springBack.hpp"
@@ -145,7 +147,14 @@ void MG295_Main::warn()
     constexpr float BESIDE = 330;
 
     springBack(m_objCake, {1.1f, 0.9f, 1.1f});
-    if (++m_iMissCnt <= c_iMissCntMax / 2) return;
+    if (++m_iMissCnt == 1) {
+        const Ref<Object> lines = eff_EF_Move::SetInit(eff_PT_Common::LoadEfSprite(eRES_EFF_EFS::EFS_move_00_00));
+        lines->setParent(m_objMainParent);
+        lines->position = m_objLinkedTpCollider->position + vec3(0, 5.5f, 0);
+        lines->angles.z = m_fPulled > 0 ? 180 : 0;
+        lines->scale    = {2, 4, 2};
+    }
+    if (m_iMissCnt <= c_iMissCntMax / 2) return;
 
     eff_EF_BuruBuru::SetTask(object, needTemplate(_Felmoch_Folder::MG_PT + "pPT_EF_BuruBuru"), seenAt(m_objCake), BESIDE, 0)
         ->SetScale({2, 3, 1});
