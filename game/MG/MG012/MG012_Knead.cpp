@@ -104,7 +104,7 @@ Routine MG012_Knead::play()
 MG012_GESTURE MG012_Knead::drawGesture() const
 {
     const bool isLast = m_iMeterCount + METER_SPD >= METER_MAX;
-    return isLast ? CIRCLE : STROKES[randomInt(0, int(std::size(STROKES)) - 1)];
+    return isLast ? CIRCLE : STROKES[randomInt(0, int(std::size(STROKES)))];
 }
 
 Routine MG012_Knead::strokeTo(const MG012_GESTURE& gesture)

@@ -3,6 +3,7 @@
 #include "tests/game/MG/MG012_Hand.hpp"
 #include "tests/player/Arrows.hpp"
 #include "tests/player/Cook.hpp"
+#include <set>
 
 using enum MINIGAMESCORE;
 
@@ -50,6 +51,19 @@ TEST(Kneading, onlyTheStrokeThatTheArrowShowsCounts)
     }
     cook.stroke(0);
     EXPECT_EQ(cook.kneaded(), cook.game<MG012_Knead>()->METER_SPD);
+}
+
+TEST(Kneading, arrowsPointInAllFourDirections)
+{
+    KneadCook cook;
+    cook.game<MG012_Knead>()->METER_MAX = 1000;
+
+    std::set<long> quarters;
+    for (int push = 0; push < 25 && quarters.size() < 4; ++push) {
+        quarters.insert(std::lround(vec3(arrowToKneadBy(cook)->object->worldAngles()).y / 90 + 4) % 4);
+        kneadBowl(cook);
+    }
+    EXPECT_EQ(quarters.size(), 4u);
 }
 
 TEST(Kneading, whoAnswersSoonIsAskedSoon)
