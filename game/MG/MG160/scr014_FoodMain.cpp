@@ -42,7 +42,7 @@ MINIGAMESCORE scr014_FoodMain::Get_Score() const
     const int stages = int(CUT_TBL.size()) + p_bLastBowlInCommand;
     if (stages > 1 || m_CutMainTypeNum > 0) return _GameMainCommon::GetScore_Ratio(float(m_CutMainTypeNum) / float(stages));
     return _GameMainCommon::GetScore_Ratio(m_scrSpecial ? m_scrSpecial->GetCommandEndRatio()
-                                                        : progress(float(m_iPieceNo), float(stage()->cuts())));
+                                                        : progress(float(m_iPieceNo), float(stage()->PIECE_DATA.size())));
 }
 
 // ---- Its way over the board
@@ -161,7 +161,7 @@ Routine scr014_FoodMain::cutStage()
     else if (!isLastStage()) co_await hop(way.leaves ? piece() : stage()->object, stage()->m_vec3EndRot);
     else
         for (const Ref<Object>& each : stage()->PIECE_DATA)    // those that still hold together
-            free(each, way.falls != IN_THE_END ? 0 : each->worldPosition().x < 0 ? RIGHT : LEFT);
+            free(each, way.falls != IN_THE_END ? 0 : middleOf(each).x < 0 ? RIGHT : LEFT);
 }
 
 // One cut at the present piece: the knife goes there, the player does it.
@@ -253,6 +253,8 @@ Bounds scr014_FoodMain::boundsOf(const Ref<Object>& thing)
     return all.value_or(Bounds{thing->worldPosition(), thing->worldPosition()});
 }
 
+void scr014_FoodMain::moveMiddleTo(Body& body, vec3 place) { body.moveTo(body.object->worldPosition() + place - middleOf(body.object)); }
+
 vec3 scr014_FoodMain::Get_HandPos() const
 {
     constexpr vec3 HAND_OFS{4, -3, 1};    // to the left of the knife
@@ -301,7 +303,7 @@ void scr014_FoodMain::hold(const Ref<Object>& food)
 void scr014_FoodMain::slideOff(const Ref<Object>& food)
 {
     hold(food);
-    const bool isLeft = food->worldPosition().x > 0;
+    const bool isLeft = middleOf(food).x > 0;
     MG_IngredMove::Entry(food, eINGRED_MOVE_MODE::OUT, {}, isLeft ? MG_IngredMove::MOVE_WIDTH : -MG_IngredMove::MOVE_WIDTH)->SetAutoKill();
 }
 
@@ -314,9 +316,9 @@ void scr014_FoodMain::frame()
     const vec2        most  = {m_bScraped ? Board::HALF_SIZE.x * 2 : Board::KEPT.x, Board::KEPT.y};
     for (const Loose& loose : m_Loose) {
         if (!loose.body || loose.body->isKinematic) continue;
-        const vec3 place = board->toLocal(loose.body->object->worldPosition());
+        const vec3 place = board->toLocal(middleOf(loose.body->object));
         const vec2 kept  = glm::clamp(vec2(place.x, place.z), -Board::KEPT, most);
-        if (kept != vec2(place.x, place.z)) loose.body->moveTo(board->toWorld({kept.x, place.y, kept.y}));
+        if (kept != vec2(place.x, place.z)) moveMiddleTo(*loose.body, board->toWorld({kept.x, place.y, kept.y}));
     }
 }
 
@@ -360,7 +362,8 @@ Routine scr014_FoodMain::helpStragglersIn()
 
     for (const auto& body : late) {
         keepInBowl(*body);
-        const vec3 place = body->object->position * NEARER + OVER_THE_HEAP;
+        const vec3 middle = m_Kitchen.bowl->object->toLocal(middleOf(body->object));
+        const vec3 place  = body->object->position - middle + middle * NEARER + OVER_THE_HEAP;
         task_ModelCircleJump::Entry(body->object, place, HOP_HEIGHT, HOP_FRAMES, eCIRCLE_JUMP_DIR_U_Y, true, true);
     }
     co_await frames(HOP_FRAMES);
@@ -380,11 +383,11 @@ int scr014_FoodMain::sweepBoard()
     for (Loose& loose : m_Loose) {
         if (!loose.body || loose.body->isKinematic) continue;
         const Ref<Object> piece = loose.body->object;
-        vec3              place = board->toLocal(piece->worldPosition());
+        vec3              place = board->toLocal(middleOf(piece));
         if (blade.to > blade.from && place.x > blade.from - REACH && place.x < blade.to + REACH) {
             place.x              = blade.to + REACH;
             loose.body->velocity = board->directionToWorld({PUSH, 0, 0});
-            loose.body->moveTo(board->toWorld(place));
+            moveMiddleTo(*loose.body, board->toWorld(place));
         }
         settle(loose);
         left += loose.inBowl == 0 && place.y > 0 && place.x < scr014_Manaita::HALF_SIZE.x;
@@ -398,7 +401,7 @@ void scr014_FoodMain::settle(Loose& loose)
     constexpr float IN_BOWL_RANGE = 10, IN_BOWL_HEIGHT = 11, RELEASE_WAIT = 40, RELEASE_HEIGHT = -5;
 
     const Ref<Object> piece = loose.body->object;
-    const vec3        away  = piece->worldPosition() - m_Kitchen.bowl->object->worldPosition();
+    const vec3        away  = middleOf(piece) - m_Kitchen.bowl->object->worldPosition();
     if (away.y < RELEASE_HEIGHT) return destroy(piece);
     if (glm::length(vec2(away.x, away.z)) > IN_BOWL_RANGE || away.y > IN_BOWL_HEIGHT) return;
     if (!countTo(loose.inBowl, RELEASE_WAIT)) return;

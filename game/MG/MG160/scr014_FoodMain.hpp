@@ -76,7 +76,9 @@ private:
 
     void          addColliders();
     static void   addColliders(const Ref<Object>& food);
-    static Bounds boundsOf(const Ref<Object>& thing);    // in the world
+    static Bounds boundsOf(const Ref<Object>& thing);                                        // in the world
+    static vec3   middleOf(const Ref<Object>& thing) { return boundsOf(thing).centre(); }    // the zero of a cut piece lies anywhere
+    static void   moveMiddleTo(Body& body, vec3 place);
     void          spread();
     void          free(const Ref<Object>& food, float side = 0);    // which way it is thrown, if any
     void          hold(const Ref<Object>& food);

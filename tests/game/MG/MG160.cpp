@@ -8,7 +8,7 @@
 namespace {
 
 constexpr const char* SCENE = "MG160_Vegetables";
-constexpr int         ONION = 0, SWEET_POTATO = 12, BACON = 28;
+constexpr int         ONION = 0, CURRY = 1, SWEET_POTATO = 12, BACON = 28;
 
 // The present stage's pieces, from right to left.
 const List<Ref<Object>>& pieces() { return findComponent<scr014_FoodSub>()->PIECE_DATA; }
@@ -59,6 +59,13 @@ TEST(Vegetables, allThatAChildChopsEndsInTheBowl)
     cook.eachFrame = [&] { bits = std::max(bits, findComponents<Body>().size()); };
     EXPECT_EQ(cook.play(followArrow), MINIGAMESCORE::GOOD);
     EXPECT_EQ(findComponent<scr014_Bowl>()->object->getAllBelow<Body>().size(), bits);
+}
+
+TEST(Vegetables, wedgesLeaveTheBoardAsSoonAsTheyAreScrapedOff)
+{
+    Cook cook(SCENE, CURRY);
+    EXPECT_EQ(cook.play(followArrow), MINIGAMESCORE::GOOD);
+    EXPECT_LT(cook.seconds(), 32);
 }
 
 TEST(Vegetables, theEndOfTheTimeLetsACutFoodFallApart)
