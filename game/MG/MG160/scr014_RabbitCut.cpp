@@ -3,6 +3,7 @@
 #include "engine/movement/Tween.hpp"
 #include "game/Common/Yaji/MG_Line.hpp"
 #include "game/Common/tool/MG_IngredMove.hpp"
+#include "game/MG/Common/func_Effect.hpp"
 #include "game/Sound/SoundManager.hpp"
 #include "game/core/ktSysDef.hpp"
 #include "game/input/ktTouchCheck_SideLine.hpp"
@@ -14,6 +15,8 @@ CONTENT(scr014_RabbitCut, p_CutTbl, p_Ears, p_Face, p_EarsUp);
 Routine scr014_RabbitCut::play()
 {
     constexpr float FALL_FRAMES = 20, EARS_FRAMES = 40;
+    constexpr vec3  FLASH_SIZE{4};
+    constexpr float FLASH_LEAN = 30;    // of its picture
 
     const Ref<Object> place = newObject("cut", object);
     const auto        guide = MG_Line::EntryWithObject(object->parent(), MG_Line::Load(MG_LINE_PAT_HASEN_01));
@@ -27,6 +30,8 @@ Routine scr014_RabbitCut::play()
         co_await playerTo([saw] { return saw->ktCheckSideLineCommand() == LINE_MOVE_FLAG_COMMAND; });
 
         saw->ktReleaseSideLineCommandTask();
+        func_Effect::Set_Layer(func_Effect::Entry_TRS(m_Kitchen.flash, place->worldPosition(), {0, 0, cut.angle - FLASH_LEAN}, FLASH_SIZE),
+                               eSYS_LAYER_DEF::eL_3D_01);
         SoundManager::playSEone(SE::SE_SLIDE_GIRI_SLIDE);
         MG_IngredMove::Entry(cut.falls, eINGRED_MOVE_MODE::OUT, {},
                              cut.place.x < 0 ? -MG_IngredMove::MOVE_WIDTH : MG_IngredMove::MOVE_WIDTH)
