@@ -26,8 +26,10 @@ Routine scr014_Peel::play()
     const auto guide = MG_Line::EntryWithObject(object, MG_Line::Load(MG_LINE_PAT_ZIGZAG));
     guide->Line3D(object->worldPosition() + LINE_ZGZG_POS);
 
-    co_await playerTo([this, guide] {
-        guide->Change(ktInput::IsTpDat(0) ? INST_OUT : INST_IN);
+    bool isRubbing = false;
+    co_await playerTo([&] {
+        const bool wasRubbing = std::exchange(isRubbing, ktInput::IsTpDat(0));
+        if (isRubbing != wasRubbing) guide->Change(isRubbing ? INST_OUT : INST_OUT_IN_WAIT);
         for (Patch& patch : m_Patches) rub(patch);
         return GetCommandEndRatio() == 1;
     });
