@@ -59,7 +59,13 @@ void scr025_Hotyo::frame()
     if (MG_Main::isPlaying() && ktCommon::chkTPcellJust_Camera(object, MAIN_CAMERA)) m_bTouch = true;
 }
 
-bool scr025_Hotyo::Get_Touch() { return std::exchange(m_bTouch, false); }
+bool scr025_Hotyo::Get_Touch()
+{
+    if (!std::exchange(m_bTouch, false)) return false;
+
+    m_scrMGLine->Change(INST_OUT_IN_WAIT);    // whoever chops needs no advice
+    return true;
+}
 
 void scr025_Hotyo::landed() { m_scrMGLine->Line_MdlFollow(m_objLocaterHotyo, MG_LINE_PAT_TOUCH); }
 
