@@ -1,6 +1,7 @@
 #include "game/MG/MG026/MG026_Peeler.hpp"
 #include "game/Common/eff/eff_PT_LightEx.hpp"
 #include "game/Common/eff/eff_PT_ox.hpp"
+#include "game/Common/eff/eff_foodChange.hpp"
 #include "game/MG/Common/MG_IngredName.hpp"
 #include "game/MG/Common/VariantFiles.hpp"
 #include "game/MG/MG026/scr026_Food.hpp"
@@ -11,7 +12,7 @@
 #include "game/tasks/task_IngredIn.hpp"
 
 CONTENT(MG026_Peeler, inherited<MG_RoutineMain>, MG_CLEAR_LIMIT, EFF_C_KIRA_WAIT, END_CAMERA_DATA, END_CAMERA_CNT, m_scrHand, m_scrPeeler,
-        OBJ_START, OBJ_TABLE, OBJ_BESIDE, SCR_EFF_KIRA);
+        OBJ_START, OBJ_TABLE, OBJ_BESIDE, SCR_EFF_KIRA, RES_FOOD_CHANGE);
 
 namespace {
 
@@ -102,6 +103,7 @@ Routine MG026_Peeler::peel()
 
 Routine MG026_Peeler::changeFood()
 {
+    eff_foodChange::Entry(RES_FOOD_CHANGE);
     m_scrHand->Set_Carry(m_scrFood->object, OBJ_BESIDE);
     co_await until([this] { return m_scrHand->IsEnd(); });
     m_scrHand->Set_Return();

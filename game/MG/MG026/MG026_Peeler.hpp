@@ -22,6 +22,7 @@ public:
     Ref<Object>         OBJ_TABLE;     // where the peel falls
     Ref<Object>         OBJ_BESIDE;    // a food that is done watches the next one from there
     Ref<eff_PT_LightEx> SCR_EFF_KIRA;
+    Template<>          RES_FOOD_CHANGE;    // leaps across the screen between two foods
 
     void Load() override;
     void InitSet() override;
