@@ -5,6 +5,7 @@
 #include "game/Common/Yaji/MG_Line.hpp"
 #include "game/Common/eff/eff_PT_Common.hpp"
 #include "game/Common/eff/eff_PT_LightEx.hpp"
+#include "game/Common/eff/eff_PT_ox.hpp"
 #include "game/Common/tool/tool_pizza_01.hpp"
 #include "game/MG/Common/MG_Main.hpp"
 #include "game/MG/MG039/scr039_Food.hpp"
@@ -105,5 +106,8 @@ void scr039_Floor::Set_Miss(Ref<scr039_Food> food)
 {
     food->object->setParent(object->parent());
     SoundManager::playSEone(SE::SE_CF1_KYOTSU_BOFUN);
-    if (!IsMiss()) m_scrEffGusha = MG_Main::markMishap(LOCATER_INPUT);
+    if (IsMiss()) return;
+
+    MG_Main::markWrong(food->object)->SetAppMode(_EFF_PT_OX_APP_DEF::_EFF_PT_OX_APP_PT);    // the thief stays in view
+    m_scrEffGusha = MG_Main::markMishap(LOCATER_INPUT);
 }
