@@ -147,7 +147,7 @@ bool MG006_PutInBowl::Get_TouchFood()
 {
     float nearest = std::numeric_limits<float>::max();
     for (const Ref<scr006_Food>& food : m_scrFood) {
-        if (food->m_bIngredEnd || !ktCommon::chkTPcellJust_Camera(food->Get_Middle(), p_Camera)) continue;
+        if (food->m_bIngredEnd || !ktCommon::chkTPcell_Camera(food->Get_Middle(), p_Camera)) continue;
 
         const vec3  middle   = food->Get_Middle()->worldPosition();
         const float distance = glm::distance(middle, touchedAt(middle));
