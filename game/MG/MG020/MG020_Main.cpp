@@ -250,9 +250,9 @@ void MG020_Main::shuffleFirePowers()
 {
     constexpr int SWAPS = 10;
 
-    const int last = int(m_iFirePowerTbl.size()) - 1;
+    const int powers = int(m_iFirePowerTbl.size());
     for (int swap = 0; swap < SWAPS; ++swap)
-        std::swap(m_iFirePowerTbl[size_t(randomInt(0, last))], m_iFirePowerTbl[size_t(randomInt(0, last))]);
+        std::swap(m_iFirePowerTbl[size_t(randomInt(0, powers))], m_iFirePowerTbl[size_t(randomInt(0, powers))]);
 
     const bool isFirst = m_iFirePowerChgCount == 0;
     if (!isFirst && m_iFirePowerTbl[0] == m_iNowFirePower) std::swap(m_iFirePowerTbl[0], m_iFirePowerTbl[1]);

@@ -45,7 +45,7 @@ void MG022_Ageru3::SetIngred()
 {
     const List<int> free = freePlaces();
 
-    const int   place  = free[randomInt(0, int(free.size()) - 1)];
+    const int   place  = free[randomInt(0, int(free.size()))];
     const float radius = randomFloat(s_GameData->p_IngredSetMinR, s_GameData->p_IngredSetMaxR);
     const float angle  = 360 * float(place) / float(s_GameData->p_SetIngredNum) + 45;
     const bool  first  = s_SetIngredAllNum == 0;

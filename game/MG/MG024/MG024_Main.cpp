@@ -193,7 +193,7 @@ void MG024_Main::changePower()
 void MG024_Main::shufflePowers()
 {
     const int last = int(m_iRollTbl.size()) - 1;
-    for (int i = 0; i < 10; ++i) std::swap(m_iRollTbl[randomInt(0, last)], m_iRollTbl[randomInt(0, last)]);
+    for (int i = 0; i < 10; ++i) std::swap(m_iRollTbl[randomInt(0, last + 1)], m_iRollTbl[randomInt(0, last + 1)]);
 
     // The gentle one is never the last, or one would wait for it too long, and none comes twice in a row.
     if (m_iRollTbl[last] == GENTLE) std::swap(m_iRollTbl[last], m_iRollTbl[1]);

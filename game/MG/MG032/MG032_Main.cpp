@@ -153,7 +153,7 @@ void MG032_Main::MakeAku01()
 
     m_fFrm_MakeAku  = 0;
     const auto blob = copyOnto(m_resAku01, m_objLinkedTpCollider)->need<MG032_Aku_01>();
-    blob->Initialize(randomFloat(0, ktSysDef::KT_ROT_ONE), t_cfLen_AkuStart[randomInt(0, int(std::size(t_cfLen_AkuStart)) - 1)],
+    blob->Initialize(randomFloat(0, ktSysDef::KT_ROT_ONE), t_cfLen_AkuStart[randomInt(0, int(std::size(t_cfLen_AkuStart)))],
                      m_objLinkedTpCollider);
     m_cmpAku01List.push_back(blob);
     if (m_iAppCounter++ == 0) m_cmpMGLine->Change(INST_IN);

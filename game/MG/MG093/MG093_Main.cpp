@@ -86,13 +86,13 @@ void MG093_Main::makeKasutera(int lane, float share)
 {
     if (m_iAppIngredTbl.empty())
         for (int kind = 0; kind < std::ssize(m_resIngreds); ++kind)
-            m_iAppIngredTbl.insert(m_iAppIngredTbl.begin() + randomInt(0, kind), kind);
+            m_iAppIngredTbl.insert(m_iAppIngredTbl.begin() + randomInt(0, kind + 1), kind);
     const int kind = m_iAppIngredTbl.back();
     m_iAppIngredTbl.pop_back();
 
     const auto& frames  = m_clsLevels.at(m_iLevel).m_fFrames;
     m_cmpKasutera[lane] = MG093_Ingred::Entry(m_resIngreds[kind], m_objMainParent, LANES[lane], lane % 2 == 1,
-                                              frames.at(randomInt(0, int(frames.size()) - 1)), share);
+                                              frames.at(randomInt(0, int(frames.size()))), share);
 }
 
 // Who threads well gets quicker food.

@@ -127,7 +127,7 @@ void MG113_Main::pickDrift()
 {
     constexpr int DRIFTS = 2 * c_iDriftMax + 1, REPEATS = 2;
 
-    int pick = randomInt(0, DRIFTS - 1);
+    int pick = randomInt(0, DRIFTS);
     if (pick - c_iDriftMax == m_iTargetPlus && ++m_iSameCount == REPEATS) {
         m_iSameCount = 0;
         pick         = (pick + 1) % DRIFTS;

@@ -224,7 +224,7 @@ Routine MG120_koneru::splatter()
     constexpr float ASIDE = 15, HEIGHT = 16, LEAP = 24, DIZZY = 36;
 
     const vec3  place = p_Obj->position;
-    const float side  = randomInt(0, 1) ? 1.f : -1.f;
+    const float side  = randomInt(0, 2) ? 1.f : -1.f;
     const auto  leap  = [&](vec3 to) { return task_ModelCircleJump::Entry(p_Obj, to, HEIGHT, LEAP); };
 
     m_objSplat->setActive(true);
