@@ -1,10 +1,12 @@
 #include "game/MG/MG061/MG061_HandMixer.hpp"
 #include "game/Common/Meter/MG_Meter.hpp"
 #include "game/Common/Yaji/MG_Line.hpp"
+#include "game/Common/tool/MG_IngredMove.hpp"
 #include "game/Common/tool/tool_handmixer_00.hpp"
 #include "game/MG/Common/MG_IngredName.hpp"
 #include "game/MG/Common/MG_RecoveryWipe.hpp"
 #include "game/MG/Common/VariantFiles.hpp"
+#include "game/MG/Common/springBack.hpp"
 #include "game/MG/MG061/MG061_HandMixer_Bowl.hpp"
 #include "game/MG/MG061/MG061_HandMixer_Ingred.hpp"
 #include "game/MG/frames/pourIn.hpp"
@@ -13,11 +15,12 @@
 #include "game/input/ktTouchCheck_Roll.hpp"
 #include "game/model/ktMoveCamera.hpp"
 #include "game/tasks/Counting.hpp"
+#include "game/tasks/task_ModelCircleJump.hpp"
 
 CONTENT(MG061_HandMixer, inherited<MG_RoutineMain>, ROLL_PLAY_MAX, ROLL_PLUS_NUM_KYOU, NG_PLUS_OUT_CNT_SLOW, NG_PLUS_OUT_CNT_FAST,
-        NG_PLUS_OUT_CNT_MAX, NEXT_IN_CNT, PRE_IN_CNT, END_WAIT_CNT, P_Y_MIXER_START, P_Y_MIXER_BASE, P_Y_MIXER_OUT, P_X_MIXER_CENTER,
-        P_Z_MIXER_CENTER, DIV_TOOL_MOVE, IN_INGRED_POS, NEXT_IN_DEPTH, END_CAMERA_DATA, p_TouchCheckR, p_Bowl, p_RollCenter, p_HandMixer,
-        p_SwitchPos, p_WindData, p_MeterTask);
+        NG_PLUS_OUT_CNT_MAX, NEXT_IN_CNT, PRE_IN_CNT, JUMP_CNT, END_WAIT_CNT, P_Y_MIXER_START, P_Y_MIXER_BASE, P_Y_MIXER_OUT,
+        P_X_MIXER_CENTER, P_Z_MIXER_CENTER, DIV_TOOL_MOVE, IN_INGRED_POS, P_X_START_BOWL, DIV_Y_START_JUNP, NEXT_IN_DEPTH, END_CAMERA_DATA,
+        p_TouchCheckR, p_Bowl, p_RollCenter, p_HandMixer, p_SwitchPos, p_WindData, p_MeterTask);
 
 using enum TOOL_HANDMIXER_SWITCH_;
 
@@ -43,11 +46,10 @@ void MG061_HandMixer::Load()
 
 void MG061_HandMixer::InitSet()
 {
-    s_BowlTask = p_Bowl->add<MG061_HandMixer_Bowl>();
-    s_BowlTask->SetBowlOutCntMax(NG_PLUS_OUT_CNT_MAX);
     s_IngredTask->SetHat(p_HandMixer->object);
     p_HandMixer->object->setActive(false);
     p_WindData->setActive(false);
+    if (s_IngredTask->p_StartBowl) p_Bowl->position.x = P_X_START_BOWL;
     claimFood(VARIANTS.played(), p_Bowl);
 }
 
@@ -64,6 +66,7 @@ Routine MG061_HandMixer::opening()
     const int pours = std::ssize(s_IngredTask->p_InIngredData);
 
     MG_IngredName::SetIngredName_RecpeTbl();
+    if (s_IngredTask->p_StartBowl) co_await jumpOntoBase();
     for (int number = 0; number < pours; ++number) {
         co_await frames(NEXT_IN_CNT);
         run(this, pour(number));
@@ -74,6 +77,31 @@ Routine MG061_HandMixer::opening()
     p_HandMixer->SetColliderActive(true);
     SoundManager::playSEone(SE::SE_KYOTSU_OTOSU_HANNYOU);
     co_await moveMixer(P_Y_MIXER_START, P_Y_MIXER_BASE);
+
+    s_BowlTask = p_Bowl->add<MG061_HandMixer_Bowl>();    // which shakes it where it stands now
+    s_BowlTask->SetBowlOutCntMax(NG_PLUS_OUT_CNT_MAX);
+}
+
+// All that is done above the bowl rises with it.
+Routine MG061_HandMixer::jumpOntoBase()
+{
+    const float height = s_IngredTask->p_MainSetY;
+    const auto  hop    = MG_IngredMove::Entry(copy(s_IngredTask->p_StartBowl, object), eINGRED_MOVE_MODE::IN, {}, MG_IngredMove::MOVE_WIDTH,
+                                              MG_IngredMove::MOVE_HEIGHT, JUMP_CNT);
+    co_await until([hop] { return hop->Get_End(); });
+    hop->Release();
+
+    SoundManager::playSEone(SE::SE_KYOTSU_TOBUOTO_HANYOU);
+    const auto jump = task_ModelCircleJump::Entry(p_Bowl, {0, height, 0}, DIV_Y_START_JUNP, JUMP_CNT);
+    ktMoveCamera::Entry_Relative_Kill(p_Camera, 0, {0, height, 0}, vec3(0), JUMP_CNT);
+    co_await until([jump] { return jump->IsEnd(); });
+    jump->Release();
+    springBack(p_Bowl, SQUASHED);
+
+    P_Y_MIXER_BASE += height;
+    IN_INGRED_POS.y += height;
+    END_CAMERA_DATA.m_Vec3Pos.y += height;
+    p_RollCenter->position.y += height;
 }
 
 Routine MG061_HandMixer::pour(int number)

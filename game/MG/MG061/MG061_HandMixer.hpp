@@ -23,12 +23,14 @@ public:
 
     float NEXT_IN_CNT  = 24;    // from one ingredient to the next
     float PRE_IN_CNT   = 30;    // the mixer comes down
+    float JUMP_CNT     = 20;    // the bowl jumps onto what it stands on
     float END_WAIT_CNT = 60;
 
     float P_Y_MIXER_START = 20, P_Y_MIXER_BASE = 4.2f, P_Y_MIXER_OUT = 30;    // before, while and after it whips
     float P_X_MIXER_CENTER = 0, P_Z_MIXER_CENTER = 0, DIV_TOOL_MOVE = 0;      // the circle on which it goes round
     vec3  IN_INGRED_POS{-8, 15, 0};
-    float NEXT_IN_DEPTH = 5;    // every other ingredient is poured in so far behind that place, the rest before it
+    float P_X_START_BOWL = 20, DIV_Y_START_JUNP = 10;    // from there, so high
+    float NEXT_IN_DEPTH = 5;                             // every other ingredient is poured in so far behind that place, the rest before it
 
     MOVE_CAMERA_PARA END_CAMERA_DATA;    // what has been whipped
 
@@ -50,6 +52,7 @@ private:
     Routine opening() override;
     Routine play() override;
 
+    Routine jumpOntoBase();
     Routine pour(int number);
     Routine moveMixer(float from, float to);
 

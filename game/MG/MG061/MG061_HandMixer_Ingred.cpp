@@ -3,7 +3,7 @@
 #include "game/MG/Common/springBack.hpp"
 #include "game/tasks/task_ModelDispChange.hpp"
 
-CONTENT(MG061_HandMixer_Ingred, p_InIngredData, p_SibukiColor, p_BichaType, p_HatObj, p_SurfaceY);
+CONTENT(MG061_HandMixer_Ingred, p_InIngredData, p_SibukiColor, p_BichaType, p_HatObj, p_SurfaceY, p_StartBowl, p_MainSetY);
 
 void MG061_HandMixer_Ingred::created()
 {

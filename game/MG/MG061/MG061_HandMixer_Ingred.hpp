@@ -18,6 +18,8 @@ public:
     BICHA_TYPE_       p_BichaType   = BICHA_TYPE_::B24;
     Ref<Object>       p_HatObj;          // a dollop, for the mixer's handle
     float             p_SurfaceY = 0;    // over the bowl's foot
+    Template<>        p_StartBowl;       // the bowl first jumps onto it; optional
+    float             p_MainSetY = 0;    // ... and stands so much higher there
 
     void  SetPicNo(int in_No);
     void  SetSiwtchNo(TOOL_HANDMIXER_SWITCH_ in_SwitchNo) { s_SwitchNo = in_SwitchNo; }
