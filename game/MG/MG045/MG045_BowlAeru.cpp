@@ -11,9 +11,9 @@
 #include "game/tasks/Counting.hpp"
 #include "game/tasks/task_ModelCircleJump.hpp"
 
-CONTENT(MG045_BowlAeru, inherited<MG_RoutineMain>, CLEAR_MAX, ONE_AERU_NUM, PRE_HAND_MOVE_CNT, AERU_CNT, LAST_AERU_CNT, END_WAIT_CNT,
-        AERU_HEIGHT, LAST_AERU_HEIGHT, LIFT_HEIGHT, HAND_L_START_POS, READY_POS, READY_SIZE, p_CommandObj, s_HandLObj, p_BowlData,
-        p_InIngredData, p_InIngredSecondData, p_MoveIngredData);
+CONTENT(MG045_BowlAeru, inherited<MG_RoutineMain>, ONE_AERU_NUM, PRE_HAND_MOVE_CNT, AERU_CNT, LAST_AERU_CNT, END_WAIT_CNT, AERU_HEIGHT,
+        LAST_AERU_HEIGHT, LIFT_HEIGHT, HAND_L_START_POS, READY_POS, READY_SIZE, p_CommandObj, s_HandLObj, p_BowlData, p_InIngredData,
+        p_InIngredSecondData, p_MoveIngredData);
 
 // ---- Setting up
 
@@ -47,10 +47,15 @@ Routine MG045_BowlAeru::opening()
 
 // ---- What comes into the bowl
 
+// Each name appears once: the white bowl's with it, the colour's with the first one.
 Routine MG045_BowlAeru::InIngredFunc()
 {
+    if (s_ClearNum == 0) MG_IngredName::SetIngredName_RecpeTbl();
     co_await pour(p_InIngredData, s_BowlMoveIngred->need("powder"));
-    if (s_ClearNum > 0) co_await pour(p_InIngredSecondData, s_BowlMoveIngred->need("colour"));
+    if (s_ClearNum == 0) co_return;
+
+    MG_IngredName::SetIngredName_RecpeTbl();
+    co_await pour(p_InIngredSecondData, s_BowlMoveIngred->need("colour"));
 }
 
 // Its heap grows where it falls. The container leaves by itself.
@@ -62,7 +67,6 @@ Routine MG045_BowlAeru::pour(Template<> ingredient, Ref<Object> heap)
     const auto pour = MG_InIngredAnim::Entry_Com(ingredient, MG_InIngredAnim::BOWL_IN_INGRED_POS, true);
     pour->SetParent(object);
     pour->Set_ParticleSortingLayer();
-    MG_IngredName::SetIngredName_RecpeTbl();
     if (const auto bottle = tool_bin_07a::GetComponent(pour->object)) bottle->SetColor(BOTTLE_COLOR[s_ClearNum % std::ssize(BOTTLE_COLOR)]);
     co_await until([pour] { return pour->Get_WaterIn(); });
 

@@ -4,11 +4,10 @@
 
 class MG045_BowlAeru : public MG_RoutineMain {
 public:
-    int CLEAR_MAX    = 5;    // bowls
-    int ONE_AERU_NUM = 3;    // tosses for each
+    int ONE_AERU_NUM = 5;    // tosses for each bowl
 
     // In 60ths of a second.
-    float PRE_HAND_MOVE_CNT = 20;
+    float PRE_HAND_MOVE_CNT = 30;
     float AERU_CNT          = 30;    // in the air
     float LAST_AERU_CNT     = 56;
     float END_WAIT_CNT      = 60;
@@ -16,8 +15,8 @@ public:
     float AERU_HEIGHT = 17, LAST_AERU_HEIGHT = 90;
     float LIFT_HEIGHT = 6;    // the bowl follows the finger so far
 
-    vec3       HAND_L_START_POS{-20, 0, 20};
-    List<vec3> READY_POS{{31, 0, -14}, {20, 0, -18}, {-20, 0, -18}, {-31, 0, -14}};    // where the bowls stand that are done
+    vec3       HAND_L_START_POS{10, 0, 20};
+    List<vec3> READY_POS{{24, 0, -12}, {18, 0, -25}, {-18, 0, -25}, {-24, 0, -12}};    // where the bowls stand that are done
     float      READY_SIZE = 0.55f;
 
     // Given by the scene.
@@ -46,5 +45,4 @@ private:
 
     Ref<Object>       s_BowlObj, s_BowlMoveIngred;
     List<Ref<Object>> m_objReady;
-    int               s_ClearNum = 0;
 };
