@@ -25,7 +25,7 @@ void MG097_PowderSpirit_Tool::SetTouch(bool in_IsRight)
 {
     const int way    = in_IsRight ? 1 : -1;
     const int nearIt = POWDER_SPIRIT_OUT_PLAY_MAX - POWDER_SPIRIT_COMMAND_PLUS_ANGLE_CNT_DIV;
-    s_AngleCnt += way * (s_AngleCnt * way < nearIt ? randomInt(1, POWDER_SPIRIT_COMMAND_PLUS_ANGLE_CNT_DIV) : 1);
+    s_AngleCnt += way * (s_AngleCnt * way < nearIt ? randomInt(1, POWDER_SPIRIT_COMMAND_PLUS_ANGLE_CNT_DIV + 1) : 1);
 
     if (std::abs(s_AngleCnt) < POWDER_SPIRIT_OUT_PLAY_MAX) {
         task_ModelWarning::EntryPlay(p_BaseObj, WAVE_DIV, ONE_WAVE_CNT)->Set_SE(SE::SE_MAX);
