@@ -74,6 +74,7 @@ Routine MG080_DropModel::play()
         if (s_SpdTblNo == BUTTOBI_FAST) co_await flyAway();
         else co_await land(s_SpdTblNo == GOOD);
         if (s_ClearNum == CLEAR_MAX) break;
+        if (TimeSystem::isLimitEnd()) co_return;    // no new set, only to end there
 
         ktMoveCamera::Entry_Kill(p_Camera, BASE_CAMERA_DATA, DROP_MODEL_NEXT_IN_CAMERA_CNT);
         co_await bringSet();
@@ -136,14 +137,17 @@ Routine MG080_DropModel::swing(float from, float to, float length)
 
 Routine MG080_DropModel::fall()
 {
+    constexpr float IN_MOULD = 0.86f;    // there it is narrower
+
     const float       length = DropModelSpdTbl[s_SpdTblNo].FallAnimCnt;
     const Ref<Object> food   = copy(MAIN_OK, object, s_SwingAfterPos);
     const vec3        size   = food->scale;
+    s_Mould->need("pudding")->setActive(false);
     for (float count = 0; !countTo(count, length); co_await nextFrame()) {
         const float t  = count / length;
         food->position = glm::mix(s_SwingAfterPos, landingPoint(), t);
         food->angles.z = DROP_MODEL_ROTATE_R * (1 - t);
-        food->scale    = size * vec3(1 - 0.15f * t, 1 + 0.3f * t, 1 - 0.15f * t);
+        food->scale    = size * vec3(IN_MOULD, 1 + 0.3f * t, IN_MOULD);
     }
     food->position = landingPoint();
     food->angles   = vec3(0);
