@@ -3,6 +3,7 @@
 #include "game/Common/Yaji/MG_Line.hpp"
 #include "game/Common/eff/effPT_Water_EX.hpp"
 #include "game/Common/eff/eff_PT_LightEx.hpp"
+#include "game/Common/eff/eff_PT_MGNormalSmoke.hpp"
 #include "game/Common/tool/MG_IngredMove.hpp"
 #include "game/Common/tool/tool_konatsugi_00.hpp"
 #include "game/MG/Common/VariantFiles.hpp"
@@ -58,6 +59,7 @@ void MG105_Whip::InitSet()
     s_KonatsugiTask = s_ItemObj->getBelow<tool_konatsugi_00>();
     if (s_KonatsugiTask) {
         s_KonatsugiTask->SetWater(effPT_Water_EX::Load(eEFF_WATER_TYPE::_00_00));
+        base->getBelow<eff_PT_MGNormalSmoke>()->SetAppImmediately();    // what one pours onto is hot
         claimItem("MENU_GameSelect_takoyaki_00", {base}, base->worldPosition(), {0, 90, 0});
     }
 
