@@ -225,15 +225,16 @@ bool MG109_MakeGyouza::isPressed(Ref<Object> spot) const
     return ktTouchCheck::ktCheckTpPoint(int(place.x), int(place.y), DIV_GYOUZA_TOUCH_CHECK);
 }
 
-// It leans outwards, so that the pie is seen, and sinks into the edge.
+// It leans outwards, so that the pie is seen, and sinks into the edge. On the near side it comes from the right, or one would see only its end.
 void MG109_MakeGyouza::holdFork(Ref<Object> spot, float share) const
 {
-    constexpr float LEANS = 48, ABOVE = 2.4f;
+    constexpr float LEANS = 48, ASIDE = -50, ABOVE = 2.4f;
 
     if (!m_objFork) return;
     m_objFork->setActive(true);
     m_objFork->setWorldPosition(spot->worldPosition() + vec3(0, ABOVE * (1 - share), 0));
-    m_objFork->angles = {LEANS, spot->angles.y, 0};
+    const float near  = std::max(std::cos(glm::radians(float(spot->angles.y))), 0.f);
+    m_objFork->angles = {LEANS, spot->angles.y + ASIDE * near, 0};
 }
 
 // ---- Ready: the last press has squeezed the air out of it
