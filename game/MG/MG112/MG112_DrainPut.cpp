@@ -14,8 +14,8 @@
 #include "game/tasks/Counting.hpp"
 #include "game/tasks/task_ModelCircleJump.hpp"
 
-CONTENT(MG112_DrainPut_Data, p_BowlIngredData, p_MainIngredData, p_SpillData, p_StartFallIngred, p_WaterColor, p_MaxPlusAnimFrame,
-        p_WaterPower_OK_Ratio, DEPTH, BOTTOM_SIZE, READY_SIZE);
+CONTENT(MG112_DrainPut_Data, p_BowlIngredData, p_MainIngredData, p_SpillData, p_GuideData, p_StartFallIngred, p_WaterColor,
+        p_MaxPlusAnimFrame, p_WaterPower_OK_Ratio, DEPTH, BOTTOM_SIZE, READY_SIZE);
 CONTENT(MG112_DrainPut, inherited<MG_RoutineMain>, NABE_MOVE_R_MIN, NABE_MOVE_R_WATER_START, NABE_MOVE_R_MAX, NAME_MOVE_R_SPD,
         WATER_POWER_CHANGE_SPD, WATER_POWER_LEAST, WATER_FALL_CNT, INGRED_OK_ANIM_FRAME, INGRED_NG_ANIM_FRAME, PRE_INGRED_FALL_CNT,
         P_Y_FALL_START, END_WAIT_CNT, WATER_SIZE_LOW, WATER_SIZE_MAX, END_CAMERA_DATA, READY_POS, READY_DIV, READY_BEHIND, p_FileData,
@@ -143,8 +143,9 @@ void MG112_DrainPut::pour()
     const float step  = WATER_POWER_CHANGE_SPD * ktSysDef::ktCOUNT_UP();
     s_NowWaterPower   = std::clamp(power, s_NowWaterPower - step, s_NowWaterPower + step);
 
-    constexpr float LEANS  = 0.3f;    // any farther, and it would stick out of the bowl
+    constexpr float LEANS  = 0.3f, SHRINKS = 0.0028f;    // for each degree, or it would stick out of the bowl
     p_BowlIngred->angles.z = LEANS * (NABE_MOVE_R_MIN - angle);
+    p_BowlIngred->scale    = vec3(1 - SHRINKS * (NABE_MOVE_R_MIN - angle));
 
     const bool runs = s_NowWaterPower >= WATER_POWER_LEAST;
     if (runs != std::exchange(s_WaterInFlag, runs)) {
@@ -178,6 +179,13 @@ void MG112_DrainPut::PlusWaterInNum(float amount)
     surface->setActive(level > 0);
     surface->position.y = s_GameData->DEPTH * (level - 1);
     surface->scale      = vec3(glm::mix(s_GameData->BOTTOM_SIZE, 1.f, std::min(level, 1.f)));
+    showLine();
+}
+
+void MG112_DrainPut::showLine() const
+{
+    const int state = s_InWaterNumAll >= INGRED_NG_ANIM_FRAME ? 2 : isFull() ? 1 : 0;
+    for (int i = 0; i < std::ssize(s_GameData->p_GuideData); ++i) s_GameData->p_GuideData[i]->setActive(i == state);
 }
 
 // ---- Full, or too full
@@ -200,6 +208,7 @@ Routine MG112_DrainPut::endCup(bool isFull)
     }
     MG_Count::plusMgCnt();
     markRight(cup);
+    for (const Ref<Object>& line : s_GameData->p_GuideData) line->setActive(false);
     springBack(cup, SQUASHED);
     co_await frames(END_WAIT_CNT);
 

@@ -9,16 +9,17 @@ class MG_Line;
 // What one variant pours, and into what.
 class MG112_DrainPut_Data : public Component {
 public:
-    Template<>       p_BowlIngredData;     // what the bowl is full of
-    Ref<Object>      p_MainIngredData;     // the surface, where it lies when the cup is full up to the line
-    Ref<Object>      p_SpillData;          // what runs over
-    Ref<Object>      p_StartFallIngred;    // falls into the empty cup; optional
-    eEFF_WATER_COLOR p_WaterColor          = eEFF_WATER_COLOR::PUDDING;
-    float            p_MaxPlusAnimFrame    = 0.06f;    // comes in each frame from the bowl that is tipped most
-    float            p_WaterPower_OK_Ratio = 0.2f;     // so much less when there is enough already
-    float            DEPTH                 = 5;        // from the line to the bottom
-    float            BOTTOM_SIZE           = 0.75f;
-    float            READY_SIZE            = 0.88f;    // so that five of them stand side by side
+    Template<>        p_BowlIngredData;     // what the bowl is full of
+    Ref<Object>       p_MainIngredData;     // the surface, where it lies when the cup is full up to the line
+    Ref<Object>       p_SpillData;          // what runs over
+    List<Ref<Object>> p_GuideData;          // the line: not reached, reached, too much
+    Ref<Object>       p_StartFallIngred;    // falls into the empty cup; optional
+    eEFF_WATER_COLOR  p_WaterColor          = eEFF_WATER_COLOR::PUDDING;
+    float             p_MaxPlusAnimFrame    = 0.2f;    // comes in each frame from the bowl that is tipped most
+    float             p_WaterPower_OK_Ratio = 0.2f;    // so much less when there is enough already
+    float             DEPTH                 = 5;       // from the line to the bottom
+    float             BOTTOM_SIZE           = 0.75f;
+    float             READY_SIZE            = 0.88f;    // so that five of them stand side by side
 };
 
 class MG112_DrainPut : public MG_RoutineMain {
@@ -33,9 +34,9 @@ public:
     float WATER_FALL_CNT          = 30;
     float INGRED_OK_ANIM_FRAME    = 3.1f;    // full up to the line
     float INGRED_NG_ANIM_FRAME    = 3.4f;    // too much
-    float PRE_INGRED_FALL_CNT     = 20;
+    float PRE_INGRED_FALL_CNT     = 30;
     float P_Y_FALL_START          = 20;
-    float END_WAIT_CNT            = 30;
+    float END_WAIT_CNT            = 60;
 
     float WATER_SIZE_LOW = 1, WATER_SIZE_MAX = 2;    // of the stream
 
@@ -67,6 +68,7 @@ private:
     void    tip();
     void    pour();
     void    PlusWaterInNum(float amount);
+    void    showLine() const;
     float   GetTouchAngle() const;
     bool    isFull() const { return s_InWaterNum >= INGRED_OK_ANIM_FRAME; }
 
