@@ -10,11 +10,11 @@ class MG052_Nobasu : public MG_RoutineMain {
 public:
     // In 60ths of a second.
     float ONE_COMMAND_ANIM_CNT = 5;     // a stroke lengthens the dough
-    float LAST_ANIM_CNT        = 14;    // a fold
+    float LAST_ANIM_CNT        = 10;    // a fold
     float LAST_END_WAIT_CNT    = 60;
     float HOP_HEIGHT = 9, HOP_CNT = 22;    // onto the tray
 
-    float            DIV_END_Y    = 1.1f;                         // the thickness of a folded part
+    float            DIV_END_Y    = 1;                         // the thickness of a folded part
     float            WAITING_SIZE = 0.85f, READY_SIZE = 0.58f;    // of lumps and of sheets on the tray
     MOVE_CAMERA_PARA LAST_CAMERA_DATA;
 

@@ -8,7 +8,7 @@ public:
 
     int   p_NormaMax      = 1;       // pieces to roll out
     int   p_OneCommandMax = 5;       // strokes for each
-    float p_TimeLimit     = 1800;    // 60ths of a second
+    float p_TimeLimit     = 10800;    // 60ths of a second
 
     // Its size across the pin and along the strokes, from the lump to the finished sheet, and how thick that is. In between it keeps its
     // volume.

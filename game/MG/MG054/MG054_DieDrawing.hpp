@@ -12,14 +12,14 @@ public:
 
     // In 60ths of a second.
     float DIE_FALL_CNT                 = 9;     // the cutter's way to where one taps
-    float DIE_DRAWING_UP_KATA_ANIM_CNT = 10;    // it lifts the piece out
+    float DIE_DRAWING_UP_KATA_ANIM_CNT = 20;    // it lifts the piece out
     float HOP_CNT                      = 24;    // onto the tray
-    float DIE_NG_ANIM_CNT              = 80;    // a moon falls asleep
+    float DIE_NG_ANIM_CNT              = 60;    // a moon falls asleep
     float DIE_DRAWING_END_WAIT_CNT     = 60;
 
-    float P_Y_DIE_KATA_OUT        = 9;       // the cutter lifts so high
-    float DIV_X_DIE_DRAWING_SHAKE = 0.9f;    // it goes so far to the side
-    float DIE_DRAWING_SHAKE_ANGLE = 9;
+    float P_Y_DIE_KATA_OUT        = 20;       // the cutter lifts so high
+    float DIV_X_DIE_DRAWING_SHAKE = 0.25f;    // it goes so far to the side
+    float DIE_DRAWING_SHAKE_ANGLE = 5;
     float READY_SIZE              = 0.58f;    // of a piece on the tray
 
     MOVE_CAMERA_PARA LAST_CAMERA_DATA;

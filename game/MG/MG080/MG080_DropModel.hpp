@@ -21,11 +21,11 @@ public:
     float DROP_MODEL_SLOW_ANIM_CNT        = 30;
     float DROP_MODEL_BUTTOBI_ANIM_CNT     = 60;
     float DROP_MODEL_BUTTOBI_ANIM_ALL_CNT = 96;
-    float DROP_MODEL_END_WAIT             = 20;
-    float DROP_MODEL_NEXT_IN_CAMERA_CNT   = 20;
+    float DROP_MODEL_END_WAIT             = 60;
+    float DROP_MODEL_NEXT_IN_CAMERA_CNT   = 30;
 
     float P_Y_DROP_MODEL_DISH       = 0.5f;
-    float DIV_Y_DROP_MODEL_DISH_ON  = 1;         // the food on the dish
+    float DIV_Y_DROP_MODEL_DISH_ON  = 2;         // the food on the dish
     float DIV_DROP_MODEL_START      = 14;        // from there to the mould
     float DIV_DROP_MODEL_SWING_MOVE = 4;         // which swings so far
     float DROP_MODEL_MOVE_R         = 292.5f;    // that way

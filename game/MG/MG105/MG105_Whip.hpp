@@ -28,18 +28,18 @@ public:
     float WARNING_CNT      = 80;     // then the bag begins to tremble
     float OVER_COMMAND_CNT = 120;    // ... and now it is too much
 
-    float NG_ANIM_CNT         = 60;    // what was spoilt goes
-    float OK_ANIM_CNT         = 20;    // a good one is looked at
+    float NG_ANIM_CNT         = 90;    // what was spoilt goes
+    float OK_ANIM_CNT         = 60;    // a good one is looked at
     float NEXT_POINT_MOVE_CNT = 20;
     float END_CAMERA_ANIM_CNT = 30;
     float FALL_CNT            = 6;    // from one topping to the next
-    float END_WAIT_CNT        = 90;
+    float END_WAIT_CNT        = 60;
     float ONE_WAVE_CNT        = 10;    // one tremble of a bag that is held for too long
     float BOB_CNT             = 80;    // a waiting bag goes up and down
 
-    float DIV_Y_ITEM_MOVE = 4;    // the arc of the bag's jumps
+    float DIV_Y_ITEM_MOVE = 20;    // the arc of the bag's jumps
     float DIV_Y_BOB       = 0.8f;
-    float WAVE_DIV_MIN    = 0.35f;    // how far it trembles
+    float WAVE_DIV_MIN    = 0.2f;    // how far it trembles
     float SQUEEZE         = 0.12f;    // how much thinner a hand makes it
     float EMPTIED         = 0.25f;    // ... and so much is gone at last
     float CAMERA_LEAN     = 0.25f;    // the share of the way to the next point that the camera goes along

@@ -8,16 +8,16 @@ class MG_Line;
 class MG107_JamInsert : public MG_RoutineMain {
 public:
     // In 60ths of a second.
-    float INGRED_FALL_CNT     = 14;
-    float ANS_NG_JUNP_CNT     = 40;
-    float ANS_NG_OUT_ANIM_CNT = 14;
-    float ANS_OK_EFFECT_CNT   = 24;
+    float INGRED_FALL_CNT     = 20;
+    float ANS_NG_JUNP_CNT     = 60;
+    float ANS_NG_OUT_ANIM_CNT = 30;
+    float ANS_OK_EFFECT_CNT   = 60;
     float END_EFFECT_CNT      = 60;
 
-    float DIV_X_BIN_SET     = 9;    // from one bottle to the next
-    float P_Z_BIN           = -12;
+    float DIV_X_BIN_SET     = 7;    // from one bottle to the next
+    float P_Z_BIN           = -10;
     float DIV_Y_INGRED_FALL = 20;
-    float P_Y_FUTA_END      = 4.6f;    // the lid on the jam
+    float P_Y_FUTA_END      = 0.5f;    // the lid on the jam
     float P_Y_JAM           = 2.8f;
     float P_Y_JAM_NG_END    = -2;
     vec3  READY_POS{-14, 1.6f, 13}, READY_DIV{7, 0, 0};    // on the dish before the player

@@ -12,13 +12,13 @@ public:
     int PlayNum = 3;    // pieces
 
     // In 60ths of a second.
-    float GYOUZA_EDGE_PUSH_CNT          = 22;    // for each pleat
-    float GYOUZA_EDGE_CAMERA_RETURN_CNT = 20;
-    float GYOUZA_END_WAIT_CNT           = 80;
+    float GYOUZA_EDGE_PUSH_CNT          = 30;    // for each pleat
+    float GYOUZA_EDGE_CAMERA_RETURN_CNT = 10;
+    float GYOUZA_END_WAIT_CNT           = 60;
 
     // Of the wet rim: radius, how far beside it the finger may be, and from where to where it goes, in degrees.
-    float R_WATER = 6.5f, DIV_GYOUZA_WATER_NG_SAFE = 3;
-    float R_GYOUZA_WATER_COMMAND_LEFT = -25, R_GYOUZA_WATER_COMMAND_RIGHT = -155;
+    float R_WATER = 6.5f, DIV_GYOUZA_WATER_NG_SAFE = 2;
+    float R_GYOUZA_WATER_COMMAND_LEFT = -25, R_GYOUZA_WATER_COMMAND_RIGHT = -160;
 
     List<vec3> READY_POS{{9.4f, 1, 0}, {0, 1, 0}, {-9.4f, 1, 0}};    // on the tray
     float      READY_SIZE = 0.66f;

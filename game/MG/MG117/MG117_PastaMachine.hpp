@@ -13,7 +13,7 @@ public:
     float SCALE_MOVE_SIZE_SLOW = 0.005f, SCALE_MOVE_SIZE_FAST = 0.01f;
     float OK_SIZE_SLOW = 0.05f, OK_SIZE_FAST = 0.12f;    // so far it may be off on hard; more on easy
     float p_IngredOKLen   = 1;
-    float MAX_SIZE        = 1.5f;    // there it waits
+    float MAX_SIZE        = 2;    // there it waits
     float ONE_OK_ANIM_CNT = 20;
     float NG_ANIM_CNT     = 90;
 
