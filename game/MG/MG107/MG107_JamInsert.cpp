@@ -97,6 +97,7 @@ Routine MG107_JamInsert::SetFallIngred()
 Routine MG107_JamInsert::fill(int colour)
 {
     constexpr float SPREADS = 12;
+    constexpr vec2  BESIDE{150, 0};
 
     const Ref<Object> jam = copy(p_IngredData[colour], s_FallIngredObj, {0, P_Y_JAM, 0});
     SoundManager::playSEone(SE::SE_MOYACHI_CHIGIRI_UGOKASU);
@@ -114,7 +115,7 @@ Routine MG107_JamInsert::fill(int colour)
     springBack(s_FallIngredObj, SQUASHED);
     MG_Count::plusMgCnt();
     ++s_ClearNum;
-    markRight(s_FallIngredObj);
+    markRight(s_FallIngredObj, BESIDE);
     co_await frames(ANS_OK_EFFECT_CNT);
     co_await putAway();
 }
