@@ -60,11 +60,14 @@ Routine MG107_JamInsert::play()
 
 void MG107_JamInsert::stopPlay() { showArrows(false); }
 
+// On every bottle, above what is in it: the colours alone tell which one.
 void MG107_JamInsert::showArrows(bool show)
 {
+    constexpr vec3 NECK{0, 80, 0};    // pixels
+
     for (int colour = 0; colour < CLEAR_MAX; ++colour) {
         if (!show) s_YajiData[colour]->Change(INST_OUT);
-        else if (colour == s_AnsNo) s_YajiData[colour]->LineWait_MdlPos(s_ItemObj[colour], MG_LINE_PAT_TOUCH);
+        else s_YajiData[colour]->LineWait_MdlPosOfs(s_ItemObj[colour], NECK, MG_LINE_PAT_TOUCH);
     }
 }
 
