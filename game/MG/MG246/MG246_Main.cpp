@@ -92,7 +92,7 @@ Routine MG246_Main::hopAbout()
     const auto  place  = [this](int station) { return m_fPos_Center + c_fWidth_Move * float(ROUTE[station % STATIONS]); };
 
     m_bHops     = true;
-    int station = step * randomInt(0, STATIONS / step - 1);
+    int station = step * randomInt(0, STATIONS / step);
     m_objHand->setActive(true);
     m_objHand->position = {place(station), m_fPos_HandY, m_objHand->position.z};
     springBack(m_objHand, vec3(0.2f));
