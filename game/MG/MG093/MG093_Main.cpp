@@ -132,7 +132,7 @@ void MG093_Main::stopPlay() { m_objLinkedGuideObject->setActive(false); }
 // The finger leads it sideways; the skewer thrusts when the finger is lifted.
 bool MG093_Main::aim()
 {
-    if (ktCommon::chkTPcellJust_Camera(m_objLinkedMoveColliderObject, p_Camera)) {
+    if (!m_bPreTouch && ktCommon::chkTPcell_Camera(m_objLinkedMoveColliderObject, p_Camera)) {
         m_bPreTouch = true;
         SoundManager::playSEone(SE::SE_1ST_FINGER_TEST);
     }
