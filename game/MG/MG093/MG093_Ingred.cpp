@@ -1,4 +1,7 @@
 #include "game/MG/MG093/MG093_Ingred.hpp"
+#include "game/Common/eff/eff_EF_Shock_00.hpp"
+#include "game/Common/eff/eff_PT_Common.hpp"
+#include "game/MG/Common/MG_Main.hpp"
 #include "game/MG/Common/springBack.hpp"
 #include "game/Sound/SoundManager.hpp"
 #include "game/core/ktSysDef.hpp"
@@ -83,11 +86,14 @@ void MG093_Ingred::SetJumpOrAccele(float in_fSpitX)
     if (IsJump()) return;
     if ((in_fSpitX - object->position.x) * m_fRollSpd >= 0) {
         SetJump();
-    } else if (m_fAcceleFrame == 0) {
+    } else {
+        if (m_fAcceleFrame > 0) return;
         m_fAcceleFrame = c_fFrm_Accele;
         SoundManager::playSEone(SE::SE_CF1_MG088_BALLOON_TOBU);
         springBack(object, SQUASHED);
     }
+    eff_EF_Shock_00::SetInit_NotStar(eff_PT_Common::LoadCustomEffect(eRES_EFF_CUSTOM_EFFECT::pPT_Shock_00), MG_Main::seenAt(object),
+                                     m_fRollSpd > 0 ? 0 : 180);
 }
 
 void MG093_Ingred::Flee()

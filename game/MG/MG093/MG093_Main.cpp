@@ -1,5 +1,6 @@
 #include "game/MG/MG093/MG093_Main.hpp"
 #include "game/Common/Yaji/MG_Line.hpp"
+#include "game/Common/eff/eff_PT_LightEx.hpp"
 #include "game/Common/tool/tool_kusi_00.hpp"
 #include "game/MG/Common/MG_IngredName.hpp"
 #include "game/MG/Common/MG_NumberScore.hpp"
@@ -20,7 +21,7 @@
 CONTENT(MG093_Level, m_fFrames, m_iStabed);
 CONTENT(MG093_Main, inherited<MG_RoutineMain>, m_clsLevels, c_fFrm_Make, c_fFrm_Move, c_fFrm_Return, c_fFrm_App, c_fFrm_Effect,
         c_fTimeLimit_Challenge, c_iAddScore, c_iAddBonusScore, c_fAddTime, c_iAddTimeScore, c_fFrm_ChellengeScoreTime, m_clsCameraComp,
-        m_resIngreds, m_resToolSpit, m_objTool, m_objLinkedGuideObject, m_objLinkedMoveColliderObject, m_objPlaces);
+        m_resIngreds, m_resToolSpit, m_objTool, m_objLinkedGuideObject, m_objLinkedMoveColliderObject, m_objPlaces, m_cmpLightEx);
 
 namespace {
 
@@ -256,6 +257,7 @@ Routine MG093_Main::present()
     if (!zefaGameInfo::CHK_MENU_MODE_CHALLENGE() && s_ClearNum == CLEAR_MAX) clearBoard();
     MG_Count::plusMgCnt();
     markRight(m_objKasuteras[1], {110, 0});
+    if (m_iStartStabNum == 0) m_cmpLightEx->EntryPTLightEx(m_objKasuteras[1]);
     for (const Ref<Object>& piece : m_objKasuteras) {
         springBack(piece, vec3(1.5f, 1.5f, 1));
         co_await frames(EACH);

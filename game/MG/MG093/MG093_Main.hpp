@@ -5,6 +5,7 @@
 #include "game/model/ktModel_Camera.hpp"
 
 class MG_Line;
+class eff_PT_LightEx;
 class tool_kusi_00;
 
 // How fast the food rolls while the skewers fill well.
@@ -39,6 +40,7 @@ public:
     Ref<Object>                  m_objTool, m_objLinkedGuideObject;    // the board, and what marks the skewer's way over it
     Ref<Object>                  m_objLinkedMoveColliderObject;        // where a finger leads the skewer
     List<Ref<Object>>            m_objPlaces;                          // for the full ones
+    Ref<eff_PT_LightEx>          m_cmpLightEx;
 
     void InitSet() override;
 
