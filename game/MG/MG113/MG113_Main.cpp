@@ -7,6 +7,7 @@
 #include "game/MG/Common/MG_Simmer.hpp"
 #include "game/MG/MG113/MG113_Ingred.hpp"
 #include "game/Sound/SoundManager.hpp"
+#include "game/core/ktDebug.hpp"
 #include "game/gameflow/zefaGameInfo.hpp"
 #include "game/model/ktMoveCamera.hpp"
 #include "game/tasks/Counting.hpp"
@@ -52,6 +53,7 @@ void MG113_Main::PreGameMain()
     const auto power = _EFF_CONRO_POW_DEF(m_iHeatPower + 1);
     m_cmpKitchenSwitch2D->SetStart_2D(power);
     m_cmpKitchenSwitch2D->SetPause(true);
+    SoundManager::playSE(SE::SE_HOTDOG_TE_UGOKASU);
     m_cmpIngred->m_cmpLinkedSimmer->SetPower(power);
     m_cmpLinkedMeterTemperature->FadeIn(MG_Meter::METER_FADE_DEF);
     m_cmpLinkedMeterTemperature->UseKokoIcon(2);
@@ -91,6 +93,8 @@ void MG113_Main::playStep()
         break;
     }
 }
+
+void MG113_Main::showDebugValues() const { ktDebug_Font::Entry(fmt::format("heat : {}, wanted : {}", m_fHeat, m_fTarget)); }
 
 void MG113_Main::ProcWaitInput()
 {

@@ -68,6 +68,7 @@ private:
     void prepareStage() override;
     void PreGameMain() override;
     void playStep() override;
+    void showDebugValues() const override;
 
     void ProcWaitInput();
     void CheckHeatPower();
