@@ -142,7 +142,7 @@ Routine MG114_Main::succeed(int place)
     ++s_ClearNum;
     constexpr vec2 BESIDE{110, 0};
     markRight(m_cmpIngred, BESIDE);
-    m_iLevel = std::min(m_iLevel + 1, int(s_fFrm_Rotate.size()) - 1);
+    m_iLevel = std::min(m_iLevel + 1, int(s_fFrm_Rotate.size()) - byRank(2, 1, 1));
     co_await frames(c_fFrm_EfKira);
 }
 
@@ -150,7 +150,7 @@ Routine MG114_Main::succeed(int place)
 Routine MG114_Main::fail()
 {
     constexpr vec3  AWAY{-20, 0, 14};
-    constexpr float HEIGHT = 12, FLIES = 36;
+    constexpr float HEIGHT = 12, FLIES = 36, SHAKE = 20;
 
     const Ref<Object> piece = m_cmpIngred;
     const vec3        from  = piece->position;
@@ -158,6 +158,7 @@ Routine MG114_Main::fail()
         piece->position.y = from.y - c_fHeight_Ingred * count / c_fFrm_Fall;
     SoundManager::playSEone(SE::SE_CF1_KYOTSU_BOFUN);
     springBack(m_objTable, {1.08f, 0.85f, 1.08f});
+    ktMoveCamera::Entry_Shake_DivRatio(p_Camera, 0.96f, SHAKE, 1);
     markMishap(piece);
     m_iLevel       = std::max(m_iLevel - 1, 0);
     const auto hop = task_ModelCircleJump::Entry(piece, vec3(from.x, 0, from.z) + AWAY, HEIGHT, FLIES);

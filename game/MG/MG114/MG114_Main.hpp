@@ -20,7 +20,7 @@ public:
 class MG114_Main : public MG_RoutineMain {
 public:
     // In 60ths of a second.
-    List<float> s_fFrm_Rotate{330, 280, 230};    // for a turn; faster after a success, slower after a failure
+    List<float> s_fFrm_Rotate{330, 280, 230};    // for a turn; faster after a success (the last not on easy), slower after a failure
     float       c_fFrm_Fall    = 12;
     float       c_fFrm_Success = 16;
     float       c_fFrm_EfKira  = 24;
