@@ -3,6 +3,7 @@
 #include "engine/world/Chance.hpp"
 #include "game/Common/Meter/MG_Meter.hpp"
 #include "game/Common/Yaji/MG_Line.hpp"
+#include "game/Common/eff/eff_PT_LightEx.hpp"
 #include "game/Common/tool/MG_IngredMove.hpp"
 #include "game/MG/Common/MG_IngredName.hpp"
 #include "game/MG/Common/VariantFiles.hpp"
@@ -18,7 +19,7 @@
 CONTENT(MG115_Data, m_resPasteTool, m_resTool, m_resBat, m_resDough, m_resPastes, m_resComps, m_resFallIngred, m_resLast, LEVELS,
         SHEET_LEVELS, IS_NEXT_FOOD, TIME, RINGS, IS_SQUARE, GRID, GRID_STEP, PASTE_SIZE, DOUGH_HEIGHT, LAYER_HEIGHT, FALL_HEIGHT, REACH,
         TOOL_TURN, BAT_SIZE, OOZES);
-CONTENT(MG115_Main, inherited<MG_RoutineMain>, m_objLinkedDish, m_objLinkedKnife, m_objLinkedBug);
+CONTENT(MG115_Main, inherited<MG_RoutineMain>, m_objLinkedDish, m_objLinkedKnife, m_objLinkedBug, m_objLinkedLightEx);
 
 using Slot = MG_INGRED_DISP_TBL_NO_;
 
@@ -144,11 +145,12 @@ Routine MG115_Main::holdKnife()
     constexpr float HOLDS = 0.7f, LIES_DOWN = 0.2f;
 
     const vec3 rest   = m_objLinkedKnife->worldPosition();
-    bool       isHeld = false;
+    bool       isHeld = false, isNew = true;
     for (;; co_await nextFrame()) {
         if (ktSystem::GetPause()) continue;    // there a held finger seems to be lifted
         const bool wasHeld = std::exchange(isHeld, m_bSpreading && ktInput::IsTpDat(0));
         if (isHeld != wasHeld && m_bSpreading) m_cmpLinkedYaji->Change(isHeld ? INST_OUT : INST_IN_WAIT);
+        if (isHeld && std::exchange(isNew, false)) SoundManager::playSEone(SE::SE_KYOTSU_OTOSU_BECHA2);
 
         const vec3 target = isHeld ? touchedAt(top()) : rest;
         m_objLinkedKnife->setWorldPosition(
@@ -224,6 +226,7 @@ Routine MG115_Main::finishLevel()
     m_objPastes.clear();
     if (m_objLinkedPaste) m_objLinkedPaste->setActive(false);
     m_fTop += m_cmpData->LAYER_HEIGHT;
+    m_objLinkedLightEx->EntryPTLightEx(m_objLayer);
     SoundManager::playSEone(SE::SE_KYOTSU_OTOSU_BECHA2);
     co_await frames(20);
 }

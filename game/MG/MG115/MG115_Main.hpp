@@ -4,6 +4,7 @@
 
 class MG_Line;
 class MG_Meter;
+class eff_PT_LightEx;
 
 // What one variant spreads, and on what.
 class MG115_Data : public Component {
@@ -34,7 +35,8 @@ public:
     static constexpr int c_iHitMax = 3;    // complete a spot
 
     // Given by the scene.
-    Ref<Object> m_objLinkedDish, m_objLinkedKnife, m_objLinkedBug;
+    Ref<Object>         m_objLinkedDish, m_objLinkedKnife, m_objLinkedBug;
+    Ref<eff_PT_LightEx> m_objLinkedLightEx;
 
     void Load() override;
     void InitSet() override;
