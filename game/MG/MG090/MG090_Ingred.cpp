@@ -113,7 +113,7 @@ void MG090_Ingred::puff()
     eff_PT_Smoke_Common::Entry_Smoke12_00(m_resPtBohun, object, vec3(0), eEFF_PT_SMOKE_12_00_TYPE::_APP_AROUND_HUMBURG);
 }
 
-// ---- The plate: in time it catches, too late it is hit edge-on, and too early it is in the way
+// ---- The plate: in time it catches, too late it is hit edge-on, and too early it is in the way. An egg is lost then, too
 
 bool MG090_Ingred::meetsPlate()
 {
@@ -124,8 +124,8 @@ bool MG090_Ingred::meetsPlate()
     const bool isRising = m_cmpMove->GetNowFrame() < m_cmpMove->GetMaxFrame() / 2;
     if (!isOver || gap.y > c_fHeight_PutOn || gap.y < (isRising ? c_fHeight_Bump : c_fHeight_Past)) return false;
 
-    if (isRising) bumpBack();
-    else if (wasAbove) putOn();
+    if (!isRising && wasAbove) putOn();
+    else if (isRising && m_cmpLinkedAnimators.size() > 1) bumpBack();
     else flyAway(aside);
     return true;
 }
@@ -145,8 +145,6 @@ void MG090_Ingred::bumpBack()
     SoundManager::playSE(c_seHit);
     const float frames = m_cmpMove->GetNowFrame();
     moveTo(c_vec3ArrivePosition, 0, frames, c_iProc_FlyingReturn);
-    if (m_cmpLinkedAnimators.size() < 2) return;
-
     m_iMode = 1 - m_iMode;
     m_cmpMove->SetRotate(vec3(180 * m_iMode, 0, 0));
 }

@@ -10,17 +10,32 @@ using Game = MG090_Main;
 
 constexpr const char* SCENE = "MG090_BurnPanCake";
 
+Ref<MG090_Ingred> pancake() { return findComponent<MG090_Ingred>(); }
+
 struct PancakeCook : Cook {
-    PancakeCook() : Cook(SCENE) { waitForPlay(); }
+    explicit PancakeCook(int variant = 0) : Cook(SCENE, variant) { waitForPlay(); }
 
     int  step() const { return game<Game>()->GetProc(); }
     void waitForStep(int wanted)
     {
         waitFor(fmt::format("step {}", wanted), [&] { return step() == wanted; });
     }
-};
 
-Ref<MG090_Ingred> pancake() { return findComponent<MG090_Ingred>(); }
+    // The step that follows when the plate is sent so many seconds after it left the pan.
+    int toss(float platesStart)
+    {
+        constexpr float TOO_LATE = 2;
+
+        swipe(ringOf("toss arrow"), 90);
+        waitFor("the toss", [] { return pancake()->IsJump(); });
+        if (platesStart < TOO_LATE) {
+            wait(platesStart);
+            tap("catch icon(Clone)");
+        }
+        waitFor("its end", [&] { return step() != Game::c_iProc_IngredJumping; });
+        return step();
+    }
+};
 
 }
 
@@ -44,18 +59,13 @@ TEST(MG090_BurnPanCake, thePlateCatchesOnTheWayDownOnly)
         cook.waitForStep(Game::c_iProc_WaitInput);
         cook.waitFor("catch icon(Clone)");
         const int side = pancake()->GetMode();
-        cook.swipe(ringOf("toss arrow"), 90);
-        cook.waitFor("the toss", [] { return pancake()->IsJump(); });
-        if (c.seconds < 2) {
-            cook.wait(c.seconds);
-            cook.tap("catch icon(Clone)");
-        }
-        cook.waitFor("its end", [&] { return cook.step() != Game::c_iProc_IngredJumping; });
-        EXPECT_EQ(cook.step(), c.step);
+        EXPECT_EQ(cook.toss(c.seconds), c.step);
         EXPECT_EQ(pancake()->GetMode() != side, c.turnsOver);
         EXPECT_EQ(MG_Count::getMgCntNow(), 0);
     }
 }
+
+TEST(MG090_BurnPanCake, anEggIsLostWhenThePlateIsInItsWay) { EXPECT_EQ(PancakeCook(1).toss(0), Game::c_iProc_FailAwayWaitDirection); }
 
 TEST(MG090_BurnPanCake, whatIsLeftInThePanBurnsAndAnotherOneIsPoured)
 {
