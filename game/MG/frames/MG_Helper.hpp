@@ -8,6 +8,7 @@ class MG_Helper : public Component {
 public:
     bool         IsEnd() const { return !m_running; }
     virtual bool IsDirection() const { return !IsEnd() && m_bDirection; }    // something moves that has to be seen to its end
+    bool         IsWaiting() const { return !IsEnd() && !IsDirection(); }    // for the player
     virtual void Set_End() { m_running.stop(); }                             // stops where it is
 
 protected:
