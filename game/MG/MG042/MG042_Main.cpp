@@ -22,7 +22,7 @@ Routine MG042_Main::play()
 {
     for (;;) {
         m_scrFood->Set_Main();
-        co_await playerTo([this] { return m_scrFood->IsEnd(); });
+        co_await until([this] { return m_scrFood->IsEnd(); });
         MG_Count::plusMgCnt();
         sparkle();
         if (++s_ClearNum == CLEAR_MAX) break;
@@ -45,6 +45,6 @@ Routine MG042_Main::func_Change()
     destroy(done);
 }
 
-bool MG042_Main::isWaitingForPlayer() const { return MG_RoutineMain::isWaitingForPlayer() && !m_scrFood->IsDirection(); }
+bool MG042_Main::isWaitingForPlayer() const { return m_scrFood->IsWaiting(); }
 
 void MG042_Main::stopPlay() { m_scrFood->Set_End(); }

@@ -25,7 +25,7 @@ Routine MG043_Main::play()
     constexpr float WIDTH = 440;
 
     m_scrFood->Set_Main();
-    co_await playerTo([this] { return m_scrFood->IsEnd(); });
+    co_await until([this] { return m_scrFood->IsEnd(); });
 
     ktMoveCamera::Entry_Kill(p_Camera, END_CAMERA_DATA, END_CAMERA_CNT);
     co_await frames(END_CAMERA_CNT);
@@ -33,6 +33,6 @@ Routine MG043_Main::play()
     co_await frames(EFF_C_KIRA_WAIT);
 }
 
-bool MG043_Main::isWaitingForPlayer() const { return MG_RoutineMain::isWaitingForPlayer() && !m_scrFood->IsDirection(); }
+bool MG043_Main::isWaitingForPlayer() const { return m_scrFood->IsWaiting(); }
 
 void MG043_Main::stopPlay() { m_scrFood->Set_End(); }

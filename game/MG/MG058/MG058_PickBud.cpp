@@ -34,7 +34,7 @@ Routine MG058_PickBud::play()
     while (true) {
         const Ref<scr058_Food> food = GetFood();
         food->Set_Pick();
-        co_await playerTo([food] { return food->IsEnd(); });
+        co_await until([food] { return food->IsEnd(); });
 
         MG_Count::plusMgCnt();
         if (++s_ClearNum == std::ssize(m_resIngreds)) break;
@@ -50,6 +50,6 @@ Routine MG058_PickBud::play()
     co_await frames(EFF_C_KIRA_WAIT);
 }
 
-bool MG058_PickBud::isWaitingForPlayer() const { return MG_RoutineMain::isWaitingForPlayer() && !GetFood()->IsDirection(); }
+bool MG058_PickBud::isWaitingForPlayer() const { return GetFood()->IsWaiting(); }
 
 void MG058_PickBud::stopPlay() { GetFood()->Set_End(); }

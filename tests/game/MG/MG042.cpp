@@ -25,6 +25,15 @@ TEST(HiddenSinews, theGuideAloneLeadsToTheEnd)
     EXPECT_EQ(cook.play(followArrow), MINIGAMESCORE::GOOD);
 }
 
+TEST(HiddenSinews, aSliceThatIsDoneAsTheTimeRunsOutCounts)
+{
+    Cook cook(SCENE);
+    cook.waitForPlay();
+    for (int sinew = 0; sinew < 3; ++sinew) cutSinew(cook);
+    MoveClock::EndClock();
+    EXPECT_EQ(cook.waitForGrade(), MINIGAMESCORE::BAD) << "one of three";
+}
+
 TEST(HiddenSinews, onlyAStrokeAcrossCutsOne)
 {
     Cook cook(SCENE);
