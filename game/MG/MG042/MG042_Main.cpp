@@ -1,4 +1,5 @@
 #include "game/MG/MG042/MG042_Main.hpp"
+#include "game/Common/eff/eff_PT_CircleKira.hpp"
 #include "game/Common/tool/MG_IngredMove.hpp"
 #include "game/MG/MG042/MG042_Food.hpp"
 #include "game/MG/frames/dropIn.hpp"
@@ -24,7 +25,7 @@ Routine MG042_Main::play()
         m_scrFood->Set_Main();
         co_await until([this] { return m_scrFood->IsEnd(); });
         MG_Count::plusMgCnt();
-        sparkle();
+        sparkle()->SetDispFace();
         if (++s_ClearNum == CLEAR_MAX) break;
         co_await frames(EFF_C_KIRA_WAIT / 2);
         co_await func_Change();
