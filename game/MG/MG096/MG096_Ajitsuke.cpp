@@ -3,6 +3,7 @@
 #include "engine/world/Chance.hpp"
 #include "game/Common/Meter/MG_Meter.hpp"
 #include "game/Common/Yaji/MG_Line.hpp"
+#include "game/Common/eff/eff_PT_ox.hpp"
 #include "game/Common/tool/tool_bin_00.hpp"
 #include "game/MG/Common/takeOff.hpp"
 #include "game/MG/MG096/MG096_Food.hpp"
@@ -105,6 +106,7 @@ void MG096_Ajitsuke::Entry()
 
 void MG096_Ajitsuke::Exit()
 {
+    SoundManager::playSEone(SE::SE_CF1_MG088_BALLOON_TOBU);
     for (const Side side : {LEFT, RIGHT})
         if (const Ref<Object> holder = std::exchange(m_Side[side].holder, {})) run(this, leave(holder, onSide(side, BIN_POS + OUTSIDE)));
 }
@@ -186,7 +188,7 @@ Routine MG096_Ajitsuke::season()
     const auto bin = m_Side[m_iSelect].holder->getBelow<tool_bin_00>();
     bin->Set_Shake();
     IngredObj->Sprinkle(m_CorrectNowTbl - 1, m_Bins[m_iCorrect].colour);
-    markRight(IngredObj->object);
+    markRight(IngredObj->object)->SetAppMode(_EFF_PT_OX_APP_DEF::_EFF_PT_OX_APP_PT);    // the grains stay in view
     co_await until([bin] { return bin->Get_End(); });
 
     m_iCorrect = anotherBin(m_iCorrect);
