@@ -4,6 +4,7 @@
 #include "game/Sound/SoundManager.hpp"
 #include "game/input/ktCommon.hpp"
 #include "game/tasks/Counting.hpp"
+#include "game/tasks/task_CellFade.hpp"
 
 #include <algorithm>
 
@@ -66,6 +67,19 @@ Routine MG123_Catcher::decorate()
         springBack(cabbage, SQUASHED);
     }
     SoundManager::playSEone(SE::SE_CF1_KYOTSU_BOFUN);
+    promise();
+}
+
+void MG123_Catcher::promise() const
+{
+    constexpr float FLASH = 13, FAINT = 0.2f;
+    constexpr int   FLASHES = 2;    // in the countdown
+
+    for (const Ref<Object> sausage : m_objLinkedCatchIngreds) {
+        const Ref<Object> ghost = copy(sausage, sausage->parent());
+        ghost->setActive(true);
+        task_CellFade::EntryTask_Kill(ghost, eCELLFADE_TYPE::ALPHA, eCELLFADE_MODE::INOUT, FLASH, FLASHES, 1, FAINT, true, true);
+    }
 }
 
 Routine MG123_Catcher::wag()

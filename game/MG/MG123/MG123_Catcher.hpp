@@ -24,6 +24,8 @@ public:
     Routine wag();    // with joy, like a tail
 
 private:
+    void promise() const;    // sausages flash up in the buns: that is what they wait for
+
     bool  m_bTouchFlag    = false;
     float m_fTpDifference = 0;    // from the finger to the middle of the tray
 };
