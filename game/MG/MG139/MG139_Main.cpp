@@ -283,7 +283,8 @@ Routine MG139_Main::fill()
         run(this, dropIn(food));
         co_await frames(NEXT);
     }
-    for (const Template<>& seasoning : m_resInIngreds) co_await pourIn(seasoning, c_vec3Pos_InIngred, object);
+    for (size_t number = 0; number < m_resInIngreds.size(); ++number)
+        co_await pourIn(m_resInIngreds[number], c_vec3Pos_InIngred[number % std::size(c_vec3Pos_InIngred)], object);
     setStove(_EFF_CONRO_POW_DEF::_EFF_CONRO_POW_NONE);
     SoundManager::stopSE(SE::SE_KYOTSU_YAKU_LOOP_CHU);
     co_await frames(SETS);

@@ -23,7 +23,7 @@ public:
     static constexpr vec3 c_vec3Pos_IngredSubInit{-75, 7, 4}, c_vec3Pos_IngredSubMove{-14, 7, 4}, c_vec3Pos_IngredSubMoveCenter{-3, 7, 0};
     static constexpr vec3 c_vec3Pos_ToolInit{-80, 3, 0};    // spreader and knife come from there
     static constexpr vec3 c_vec3Pos_ToolTonboMove{0, 2.6f, 0}, c_vec3Pos_Knife{0, 1.9f, 0};
-    static constexpr vec3 c_vec3Pos_InIngred{-5, 12, 0};
+    static constexpr vec3 c_vec3Pos_InIngred[] = {{-10, 12, 0}, {3, 12, 0}};    // side by side: one still shakes when the next one comes
 
     // The four sides of a galette: where they lie, and where to they are folded (degrees on the screen).
     struct Fold {
