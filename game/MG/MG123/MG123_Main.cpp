@@ -35,7 +35,7 @@ Routine MG123_Main::opening()
 
 Routine MG123_Main::play()
 {
-    m_cmpMGLine->Line360_MdlFollowOfs_3D(m_cmpCatcher->object, {0, 0, 11}, MG_LINE_PAT_SLIDE, {0, 270, 0});
+    m_cmpMGLine->Line360_MdlFollowOfs_3D(m_cmpCatcher->object, {0, 0, 8}, MG_LINE_PAT_SLIDE, {0, 270, 0});
     for (;;) {
         co_await playerTo([this] {
             if (m_cmpCatcher->follow()) m_cmpMGLine->Change(INST_OUT);
