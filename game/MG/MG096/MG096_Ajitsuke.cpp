@@ -121,7 +121,7 @@ Routine MG096_Ajitsuke::leave(Ref<Object> holder, vec3 place)
 
 void MG096_Ajitsuke::showMarks(bool isFirst)
 {
-    constexpr vec3 ABOVE{0, 260, 0};
+    constexpr vec3 ABOVE{0, 268, 0};
 
     for (const Side side : {LEFT, RIGHT})
         if (isFirst) m_Line[side]->Line_MdlPosOfs(m_Side[side].holder, ABOVE, MG_LINE_PAT_QUESTION);
@@ -197,10 +197,12 @@ Routine MG096_Ajitsuke::season()
 
 Routine MG096_Ajitsuke::refuse()
 {
+    constexpr vec2 BESIDE_FACE{90, 40};
+
     changeTempo(ModBonus);
     co_await lift();
     co_await IngredObj->Sneeze();
-    markMishap(IngredObj->object);
+    markMishap(IngredObj->object, BESIDE_FACE);
     throwAway(std::exchange(m_Side[m_iSelect].holder, {}));
     co_await seconds(ENTRY_TIME / 2);
 }

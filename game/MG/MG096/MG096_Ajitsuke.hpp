@@ -26,7 +26,7 @@ public:
     float BIN_SCALE_FRAME = 0.1f;
     float EFF_C_KIRA_WAIT = 1;
 
-    vec3  BIN_POS{17, 0, 3};       // on the left; the other one stands opposite
+    vec3  BIN_POS{16.6f, 0, 8};    // on the left; the other one stands opposite
     vec3  INGRED_POS{9, 15, 1};    // from there it is poured
     float BinScale = 1;
     float BinSpeed = 1.7f;
