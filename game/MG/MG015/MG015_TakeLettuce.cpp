@@ -30,13 +30,13 @@ Routine MG015_TakeLettuce::opening()
 Routine MG015_TakeLettuce::play()
 {
     m_scrFood->Set_Main();
-    co_await playerTo([this] { return m_scrFood->IsEnd(); });
+    co_await until([this] { return m_scrFood->IsEnd(); });
     ktMoveCamera::Entry_Kill(p_Camera, END_CAMERA_DATA, END_CAMERA_CNT);
     sparkle();
     co_await frames(EFF_C_KIRA_WAIT);
 }
 
-bool MG015_TakeLettuce::isWaitingForPlayer() const { return MG_RoutineMain::isWaitingForPlayer() && !m_scrFood->IsDirection(); }
+bool MG015_TakeLettuce::isWaitingForPlayer() const { return m_scrFood->IsWaiting(); }
 
 void MG015_TakeLettuce::stopPlay() { m_scrFood->Set_End(); }
 

@@ -59,7 +59,7 @@ Routine MG014_DivideCut::play()
 
     for (;;) {
         m_scrFood->Set_Cut();
-        co_await playerTo([this] { return m_scrFood->IsEnd(); });
+        co_await until([this] { return m_scrFood->IsEnd(); });
         MG_Count::plusMgCnt();
         if (++m_iModelNo == std::ssize(m_BaseData->p_IngredKindData)) break;
 
@@ -71,7 +71,7 @@ Routine MG014_DivideCut::play()
     co_await serve();
 }
 
-bool MG014_DivideCut::isWaitingForPlayer() const { return MG_RoutineMain::isWaitingForPlayer() && !m_scrFood->IsDirection(); }
+bool MG014_DivideCut::isWaitingForPlayer() const { return m_scrFood->IsWaiting(); }
 
 // What is in the bowl stays there for the next food.
 Routine MG014_DivideCut::clearBoard()
