@@ -1,5 +1,5 @@
 // A part of a game that plays by itself, one routine at a time: a food, a tool, or a step that is a small game of its own. The main
-// component sets it going, waits for IsEnd(), and asks IsDirection() before the time may end the game. MG160/ has several.
+// component sets it going, waits for IsEnd(), and lets the time end the game only while it IsWaiting(). MG160/ has several.
 #pragma once
 #include "engine/Component.hpp"
 #include "game/MG/frames/playerTo.hpp"
