@@ -60,7 +60,7 @@ void MG002_Ageru_Sub::frame()
 {
     if (!MG_Main::isPlaying() || ktSystem::GetPause()) return;    // in a pause every held finger seems to be lifted
 
-    if (!MG_Main::isTimeUp()) {    // then, too: what is held stays where it is
+    if (!TimeSystem::isLimitEnd()) {    // then, too: what is held stays where it is
         if (m_objTouch_Food) carry();
         else if (ktInput::IsTpDat(0)) take();
     }

@@ -69,10 +69,14 @@ TEST(DeepFrying, onlyGoldenFoodMayLieOnTheRackAndNoneBesideIt)
 
 TEST(DeepFrying, whatIsHeldWhenTheTimeEndsStaysInTheHand)
 {
-    FryingCook cook;
-    cook.touch(cook.food(0));
-    cook.moveTo(cook.frying()->m_objBat_Success);
-    MoveClock::EndClock();
-    EXPECT_EQ(cook.waitForGrade(1), MINIGAMESCORE::BAD_ZERO);
-    EXPECT_EQ(MG_Count::getMgCntNow(), 0);
+    for (const bool anotherFalls : {false, true}) {    // and is seen to its end
+        FryingCook cook;
+        if (anotherFalls) cook.drag(cook.food(1), Spot::inWorld({30, 0, 28}));
+        cook.touch(cook.food(0));
+        cook.moveTo(cook.frying()->m_objBat_Success);
+        EXPECT_EQ(cook.frying()->IsFalling(), anotherFalls);
+        MoveClock::EndClock();
+        EXPECT_EQ(cook.waitForGrade(1), MINIGAMESCORE::BAD_ZERO);
+        EXPECT_EQ(MG_Count::getMgCntNow(), anotherFalls);
+    }
 }
