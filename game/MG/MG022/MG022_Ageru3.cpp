@@ -101,6 +101,7 @@ Routine MG022_Ageru3::SetIngreds()
     co_await until([this] { return s_ClearNum > 0; });
     while (s_SetIngredAllNum < s_GameData->p_NormaMax) {
         co_await until([this] { return !freePlaces().empty(); });
+        if (TimeSystem::isLimitEnd()) co_return;    // the end waits for whatever hops
         SetIngred();
         co_await frames(INGRED_SET_DIV_CNT);
     }
