@@ -13,12 +13,12 @@ public:
     static constexpr int SUCCESS = 3;    // the doneness that is wanted. 0 is raw
 
     // Amounts, in 60ths of a second.
-    float FOOD_KOGE_FRAME         = 90;     // for each step of doneness
+    float FOOD_KOGE_FRAME         = 180;    // for each step of doneness
     float FOOD_KOGE_FRAME_SUCCESS = 300;    // for the wanted one: so long there is time to take it out
-    float FOOD_ALPHA_OUT_FRAME    = 30;
+    float FOOD_ALPHA_OUT_FRAME    = 20;
 
     // How deep it lies in the oil: until it is done, while it is, and when it is burnt.
-    float FIRST_FOOD_UP_Y_OFF = -0.9f, FIRST_FOOD_UP_Y_OFF_SUCCESS = 0.2f, NABE_SOKO_OFF_Y = -5;
+    float FIRST_FOOD_UP_Y_OFF = -2, FIRST_FOOD_UP_Y_OFF_SUCCESS = -0.5f, NABE_SOKO_OFF_Y = -5;
 
     // Given by its template.
     Ref<Object>       m_objBody;      // with all its looks

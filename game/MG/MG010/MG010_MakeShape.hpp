@@ -39,6 +39,8 @@ public:
     List<Ref<Object>>      p_PlatePos;    // here the patties end
     Template<>             p_CatchEffectData, p_MoveEffect, p_ShockData;
 
+    MG010_MakeShape() { CLEAR_MAX = 3; }
+
     void InitSet() override;
 
     Ref<MG010_Hand> holder() const { return s_NowCheckHand == MG010_HAND_KIND::L ? p_Hand_L : p_Hand_R; }

@@ -5,9 +5,9 @@
 class MG017_DivideCut_Ingred : public MG_Helper {
 public:
     // Frames are 60ths of a second. FAST: at the highest speed.
-    float INGRED_IN_CNT = 30, INGRED_IN_CNT_FAST = 20;    // into its place
-    float CUT_ANIM_CNT = 20, CUT_ANIM_CNT_FAST = 12;      // the halves fall apart
-    float NG_OUT_CNT = 40;                                // back into the bowl
+    float INGRED_IN_CNT = 30, INGRED_IN_CNT_FAST = 15;    // into its place
+    float CUT_ANIM_CNT = 30, CUT_ANIM_CNT_FAST = 15;      // the halves fall apart
+    float NG_OUT_CNT = 60;                                // back into the bowl
 
     Ref<Object> p_FoodObj;         // its parts are the right half and the left one
     Ref<Object> p_Bits;            // fly when it is cut

@@ -15,19 +15,19 @@ struct MG021_SLICE {
 class MG021_Slide : public MG_RoutineMain {
 public:
     // Lengths are units, frames 60ths of a second.
-    float            FarZ = -4, NearZ = 4;                   // the knife's way in a stroke
+    float            FarZ = -2, NearZ = 2;                   // the knife's way in a stroke
     float            DIV_Z_SLIDE_ANIM_MAIN       = -0.5f;    // the food is drawn along ...
     float            AnimScaleZ                  = 0.02f;    // ... and stretched
     float            SLICE_LEAN                  = 9;        // degrees, when it hangs by a thread
     float            LIES                        = 66;       // ... and when it has fallen onto others
-    float            SLIDE_START_CAMERA_MOVE_CNT = 20;       // knife and hand come
-    float            SLIDE_ANIM_CNT              = 9;        // the knife pushes the slice over ...
+    float            SLIDE_START_CAMERA_MOVE_CNT = 40;       // knife and hand come
+    float            SLIDE_ANIM_CNT              = 20;       // the knife pushes the slice over ...
     float            SLIDE_ITEM_ANIM_ANGLE       = 25;       // ... leaning so far
-    float            SLIDE_HAND_MOVE_CNT         = 12;       // on to the next slice
+    float            SLIDE_HAND_MOVE_CNT         = 10;       // on to the next slice
     MOVE_CAMERA_PARA END_CAMERA_DATA             = {88, {-0.5f, 8.2f, 0}, {316, 0, 0}};
     float            END_CAMERA_CNT              = 40;
 
-    int DIV_Y_SLIDE_COMMAND = 110, DIV_SLIDE_COMMAND_CHECK_WID = 110;    // a stroke's length and width, on a screen 640 high
+    int DIV_Y_SLIDE_COMMAND = 48, DIV_SLIDE_COMMAND_CHECK_WID = 68;    // a stroke's length and width, on a screen 640 high
 
     // Given by the scene.
     Ref<Object>        p_ManaitaObj, p_HandLObj;

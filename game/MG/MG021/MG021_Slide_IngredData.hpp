@@ -6,8 +6,8 @@ class ParticleSystem;
 
 class MG021_Slide_IngredData : public Component {
 public:
-    float p_TimeLimit = 1500;    // 60ths of a second
-    int   OneSlideNum = 4;       // strokes for a slice
+    float p_TimeLimit = 10800;    // 60ths of a second
+    int   OneSlideNum = 4;        // strokes for a slice
 
     Ref<Object>         p_FoodObj;    // its parts are the slices, from right to left, and what is left of it
     Ref<ParticleSystem> p_Bits;       // fly from the blade

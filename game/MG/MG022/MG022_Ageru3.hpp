@@ -11,7 +11,7 @@ class MG022_Ageru3_Pad;
 class MG022_Ageru3 : public MG_RoutineMain {
 public:
     // Amounts, in 60ths of a second.
-    float            INGRED_SET_DIV_CNT = 26;    // from one piece to the next, at least
+    float            INGRED_SET_DIV_CNT = 20;    // from one piece to the next, at least
     float            OPENING_CNT        = 40;
     float            TOUCH_REACH        = 5;    // so far from its middle a piece can be tapped
     MOVE_CAMERA_PARA END_CAMERA_DATA;           // nearer to the full tray

@@ -12,12 +12,12 @@ public:
     enum class MOVE { DISH, FALL, MAIN, NG_RETURN, KOGE_OUT, OK_JUNP, NONE };
 
     // Amounts, in 60ths of a second.
-    float FALL_CNT = 26, FALL_WATER_CNT = 24;
-    float AGE_PRE_OK_CNT_MIN = 5, AGE_PRE_OK_CNT_MAX = 40;       // it lies there raw; after a wrong tap, the shorter of the two
-    float AGE_OK_CNT         = 32;                               // the hop in which it gets done
+    float FALL_CNT = 20, FALL_WATER_CNT = 60;
+    float AGE_PRE_OK_CNT_MIN = 60, AGE_PRE_OK_CNT_MAX = 180;     // it lies there raw; after a wrong tap, the shorter of the two
+    float AGE_OK_CNT         = 120;                              // the hop in which it gets done
     float AGE_OK_ANIM_UP_CNT = 50, AGE_OK_ANIM_DOWN_CNT = 90;    // then it bobs
     float AGE_NG_CNT   = 620;                                    // until it has been done for too long, all in all
-    float KOGE_OUT_CNT = 30, OK_JUNP_CNT = 24;
+    float KOGE_OUT_CNT = 30, OK_JUNP_CNT = 20;
 
     // Heights, in the pot's space.
     float p_WaterY = 7.2f, p_OKPosY = 5.2f, p_BottomY = 1.8f;

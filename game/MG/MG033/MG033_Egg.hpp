@@ -9,7 +9,7 @@ class MG033_Egg : public MG_RoutineMain {
 public:
     // In 60ths of a second.
     float SHAKE_CNT     = 2;     // the egg gives way under the finger, and comes back
-    float END_WAIT_TIME = 30;    // a bare egg is looked at
+    float END_WAIT_TIME = 60;    // a bare egg is looked at
     float LAST_WAIT_CNT = 100;
 
     MOVE_CAMERA_PARA END_CAMERA_DATA;    // all three
@@ -18,6 +18,12 @@ public:
     Template<MG033_00> p_Obj;        // the egg
     Ref<Object>        p_EggPos;     // where it stands
     List<Ref<Object>>  p_BarePos;    // where the bare ones wait
+
+    MG033_Egg()
+    {
+        CLEAR_MAX   = 3;
+        p_TimeLimit = 1800;
+    }
 
     void Load() override;
     void InitSet() override;

@@ -19,13 +19,13 @@ public:
     float DIV_X_DIVIDE_KIMI_MOVE         = 7;     // half its width
     float P_Y_DIVIDE_KIMI_MOVE           = 5;     // and how much it rises, to pass over the other half
 
-    float DIVIDE_KIMI_ANGLE_ANIM_CNT = 14, DIVIDE_KIMI_MOVE_ANGLE = 60;    // tipping; degrees
+    float DIVIDE_KIMI_ANGLE_ANIM_CNT = 20, DIVIDE_KIMI_MOVE_ANGLE = 60;    // tipping; degrees
     float DIVIDE_KIMI_IN_ANIM_CNT       = 30;                              // the hop
-    float DIVIDE_KIMI_OK_END_EFFECT_CNT = 30;                              // a clean yolk is looked at
-    float DIVIDE_KIMI_OK_END_ANIM_CNT   = 60;                              // ... the last one for so much longer
-    float P_X_DIVIDE_KIMI_EGG_FIRST     = 34;                              // where the halves come from
+    float DIVIDE_KIMI_OK_END_EFFECT_CNT = 60;                              // a clean yolk is looked at
+    float DIVIDE_KIMI_OK_END_ANIM_CNT   = 30;                              // ... the last one for so much longer
+    float P_X_DIVIDE_KIMI_EGG_FIRST     = 20;                              // where the halves come from
 
-    float DIVIDE_KIMI_FALL_SIROMI_SIZE_MIN = 0.4f, DIVIDE_KIMI_FALL_SIROMI_SIZE_MAX = 1.1f;    // of what drips
+    float DIVIDE_KIMI_FALL_SIROMI_SIZE_MIN = 1, DIVIDE_KIMI_FALL_SIROMI_SIZE_MAX = 4;    // of what drips
 
     MOVE_CAMERA_PARA END_CAMERA_DATA;    // close to the last yolk; its place counts from the shell
 
@@ -34,6 +34,8 @@ public:
     Ref<Object>       p_Siromi;                   // the white in the bowl
     List<Ref<Object>> p_Clean;                    // where the clean yolks watch
     Template<>        p_Kimi, p_FallSiromi;
+
+    MG037_DivideKimi() { CLEAR_MAX = 3; }
 
     void Load() override;
     void InitSet() override;
