@@ -72,8 +72,8 @@ bool MG131_Ingred::hasTurned()
 // The stroke that is over.
 void MG131_Ingred::judge()
 {
-    const bool isWild      = m_fLength > task_TouchShakeLoop::OVER_LENGTH_DEF && m_fFrm < m_fFrm_Wild;
-    m_iWarningShakeCounter = isWild ? m_iWarningShakeCounter + 1 : 0;
+    m_bWild = m_fLength > task_TouchShakeLoop::OVER_LENGTH_DEF && m_fFrm < m_fFrm_Wild;
+    m_iWarningShakeCounter += m_bWild;
     m_fLength = m_fFrm = m_fFrm_Rest = 0;
 }
 

@@ -6,8 +6,8 @@ class tool_hukuro_00_00;
 
 class MG131_Ingred : public Component {
 public:
-    int   c_iWarningShakeCntMax = 5;     // wild strokes in a row, and the bag flies out of the hand
-    float c_fFrm_WarningReset   = 30;    // a rest that makes up for them
+    int   c_iWarningShakeCntMax = 5;     // wild strokes without a rest, and the bag flies out of the hand
+    float c_fFrm_WarningReset   = 30;    // ... as long as this
 
     float c_fUnitsPerPixel = 0.057f;
     vec2  c_vec2Range{13, 8};    // so far aside, and so high
@@ -26,7 +26,7 @@ public:
     float GetDirect() const;    // degrees, counter-clockwise from the right: of this stroke
 
     void setWildest(float frames) { m_fFrm_Wild = frames; }    // a long stroke that takes less is too wild
-    bool isWild() const { return m_iWarningShakeCounter > 0; }
+    bool isWild() const { return m_bWild; }                    // so was the last stroke
     bool IsWarningEnd() const { return m_iWarningShakeCounter >= c_iWarningShakeCntMax; }
     void calm();    // all that was wild is forgotten
 
@@ -55,5 +55,6 @@ private:
     float       m_fLength = 0, m_fFrm = 0;    // of this stroke
     float       m_fFrm_Wild = 0, m_fFrm_Rest = 0;
     int         m_iWarningShakeCounter = 0;
+    bool        m_bWild                = false;
     bool        m_bHeld                = false;
 };
