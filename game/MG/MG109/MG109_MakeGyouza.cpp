@@ -132,7 +132,7 @@ Routine MG109_MakeGyouza::wetRim()
             m_objDrops.push_back(copy(p_WaterData, s_IngredTask->object));
             m_objDrops.back()->setWorldPosition(s_WaterPos);
             springBack(m_objDrops.back(), SWOLLEN);
-            SoundManager::playSEone(SE::SE_KYOTSU_MIZU_NI_HAIRU, 0.6f);
+            SoundManager::playSEOneVol(SE::SE_KYOTSU_MIZU_NI_HAIRU, 0.6f);
         }
         return s_TouchR <= R_GYOUZA_WATER_COMMAND_RIGHT;
     });

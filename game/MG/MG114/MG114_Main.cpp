@@ -94,7 +94,7 @@ Routine MG114_Main::roll()
             m_objTable->angles.y = m_fRotate;
         }
         m_fRotate = from - step;
-        SoundManager::playSEone(SE::SE_PIZZA_KIJI_NOBASU_MAWASU, 0.5f);
+        SoundManager::playSEOneVol(SE::SE_PIZZA_KIJI_NOBASU_MAWASU, 0.5f);
     }
 }
 
