@@ -9,7 +9,8 @@
 #include "game/tasks/task_Func.hpp"
 #include "game/tasks/task_ModelCircleJump.hpp"
 
-CONTENT(MG230_Ingred, m_objLinkedIngreds, m_objLinkedSubParent, m_objLinkedFoldUpPoint, m_objLinkedScaleNode, m_resIngredSub);
+CONTENT(MG230_Ingred, c_fStirCountMax, m_objLinkedIngreds, m_objLinkedSubParent, m_objLinkedFoldUpPoint, m_objLinkedScaleNode,
+        m_resIngredSub);
 
 static float towards(float value, float target, float step) { return value + std::clamp(target - value, -step, step); }
 

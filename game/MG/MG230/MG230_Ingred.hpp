@@ -15,7 +15,6 @@ public:
     static constexpr float c_fFrm_ModelSpread   = 60;
     static constexpr float c_fFrm_ModelExchange = 30;
 
-    static constexpr float c_fStirCountMax = 20;
     static constexpr float c_fAddTargetSpd = 0.5f, c_fMaxTargetSpd = 1, c_fDecTargetSpd = 0.01f, c_fAddRotSpd = 0.5f;    // degrees a frame
 
     static constexpr float c_fFrm_RollHalf = 30, c_fFrm_SubRollHalf = 9;
@@ -42,6 +41,7 @@ public:
     };
 
     // Given by the template.
+    float             c_fStirCountMax = 20;    // three quarters of a round each
     List<Ref<Object>> m_objLinkedIngreds;
     Ref<Object>       m_objLinkedSubParent;
     Ref<Object>       m_objLinkedFoldUpPoint;    // where the chopsticks hold it, and the folding stroke begins

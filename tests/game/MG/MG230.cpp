@@ -62,7 +62,7 @@ TEST(MG230_Omelette, isCookedInAKitchenWithoutAStoveSwitch)
     EXPECT_EQ(cook.play(makeOmelette), GOOD);
 }
 
-TEST(MG230_Omelette, setsAfterTwentyStirsEitherWayRound)
+TEST(MG230_Omelette, setsWhenStirredThroughEitherWayRound)
 {
     OmeletteCook cook;
     cook.cookUpTo(Game::c_iProc_WaitStirInput);
@@ -70,7 +70,7 @@ TEST(MG230_Omelette, setsAfterTwentyStirsEitherWayRound)
     const auto piece = curds->m_objLinkedChildren00[0];
     const vec3 home  = piece->position;
 
-    for (int stir = 1; stir <= 20; ++stir) {
+    for (int stir = 1; float(stir) <= omelette()->c_fStirCountMax; ++stir) {
         ASSERT_EQ(cook.step(), Game::c_iProc_WaitStirInput) << "before stir " << stir;
         cook.circle("stirring place", 110, stir % 2 ? 0.9f : -0.9f);
         EXPECT_EQ(curds->m_objLinkedIngred00->active(), stir >= 2) << "after stir " << stir;
