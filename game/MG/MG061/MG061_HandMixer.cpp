@@ -136,6 +136,8 @@ Routine MG061_HandMixer::play()
     co_await liftOut();
 }
 
+void MG061_HandMixer::stopPlay() { SetSwitchFunc(OFF); }
+
 // True when it changes the speed. The switch that is on already does nothing.
 bool MG061_HandMixer::SwitchCommandFunc()
 {

@@ -51,6 +51,7 @@ private:
     void    setUpStart() override;
     Routine opening() override;
     Routine play() override;
+    void    stopPlay() override;
 
     Routine jumpOntoBase();
     Routine pour(int number);
