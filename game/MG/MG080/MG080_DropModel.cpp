@@ -107,6 +107,7 @@ Routine MG080_DropModel::flick()
     SoundManager::playSEone(row.MoveSeNo);
     if (s_SpdTblNo != SLOW) ktMoveCamera::Entry_Kill(p_Camera, NEAR_CAMERA_DATA, row.SwingAnimCnt + row.FallAnimCnt);
     co_await swing(0, 1, row.SwingAnimCnt);
+    if (s_SpdTblNo == BUTTOBI_FAST) SoundManager::playSEone(SE::SE_EVENT_CHARA_TOBIDASU);
     if (s_SpdTblNo != SLOW) co_return;
 
     SoundManager::playSEone(SE::SE_CF1_MG536_BURUBURU);
@@ -211,6 +212,7 @@ void MG080_DropModel::greet()
 Routine MG080_DropModel::flyAway()
 {
     const Ref<Object> food = m_objFood;
+    SoundManager::stopSE(SE::SE_EVENT_CHARA_TOBIDASU);
     SoundManager::playSEone(SE::ZEFA4_MGCOM_BOYON);
     markMishap(s_Dish);
     springBack(s_Dish, SQUASHED);
