@@ -153,6 +153,7 @@ void MG059_Main::moveBowl(vec3 place, float frames)
 void MG059_Main::bringBowl()
 {
     moveBowl(c_vec3PlayPosition_BowlMeasure, c_fFrm_PourMove);
+    showTarget();
     m_iProc = c_iProc_WaitReturnPlayPosition;
 }
 
@@ -162,12 +163,18 @@ void MG059_Main::ProcWaitReturnPlayPosition()
 
     SoundManager::playSE(c_seArrive);
     makeMeasure();
-    m_iProc = c_iProc_ReadyDispTarget;
+    m_iProc = c_iProc_WaitDispTarget;
 }
 
 // ---- Weighing
 
 void MG059_Main::ProcReadyDispTarget()
+{
+    showTarget();
+    m_iProc = c_iProc_WaitDispTarget;
+}
+
+void MG059_Main::showTarget()
 {
     m_cmpBdTarget = MG_bd_hakari_01::Entry(m_resBoard_Target, m_objMainParent2D, c_vec3Position_Target, nowIngred().m_iGramMax);
     MG_IngredName::SetIngredName_RecpeTbl(nowIngred().m_eName, c_vec3Position_IngredName.x, c_vec3Position_IngredName.y);
@@ -177,7 +184,6 @@ void MG059_Main::ProcReadyDispTarget()
     MG_Icon::SetType(ICON, _MG_ICON_TYPE_NOT_PUSH);
     MG_Icon::DimWhileLocked(ICON);
     MG_Icon::SetJustTouch(ICON);
-    m_iProc = c_iProc_WaitDispTarget;
 }
 
 void MG059_Main::ProcWaitDispTarget()

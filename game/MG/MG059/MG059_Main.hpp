@@ -104,6 +104,7 @@ private:
 
     void makeBowl(vec3 place);
     void makeMeasure();
+    void showTarget();
     void dropPortion();
     void endMeasuring(int step);
     void moveBowl(vec3 place, float frames);
