@@ -264,7 +264,7 @@ Routine MG118_Main::chill()
 {
     constexpr float WIDE = 0.7f, QUICK = 5, TEETH = 4;
     constexpr vec2  ABOVE{0, 130};
-    constexpr vec3  BEHIND{0, 4, -8};
+    constexpr vec3  BEFORE{0, 5, 18};
 
     m_Hovering.stop();
     m_cmpIngred->SetPut(placeOf(*m_Enable), c_fFrm_Move);
@@ -292,7 +292,7 @@ Routine MG118_Main::chill()
 
     lookAtDish();
     co_await openDoor();
-    m_Smoke->object->position = m_cmpIngred->object->position + BEHIND;
+    m_Smoke->object->position = m_cmpIngred->object->position + BEFORE;
     m_Smoke->SetParticlePower(_ePPT_SMOKE_00_TYPE_DEF::_ePPT_SMOKE_00_TYPE_WHITE, 1);
     sparkle();
     for (float count = 0; !countTo(count, c_fFrm_End); co_await nextFrame()) {
