@@ -169,7 +169,11 @@ Routine MG093_Main::slideTo(float z, float length)
 {
     if (!m_objSpit) m_objSpit = tool_kusi_00::Entry(m_resToolSpit, m_objMainParent, {m_fAimX, HEIGHT, FAR_Z})->object;
     const float from = m_objSpit->position.z;
-    for (float count = 0; !countTo(count, length); co_await nextFrame()) m_objSpit->position.z = glm::mix(from, z, count / length);
+    for (float count = 0; !countTo(count, length); co_await nextFrame()) {
+        m_objSpit->position.z = glm::mix(from, z, count / length);
+        const float tip       = m_objSpit->position.z + TIP;
+        for (int lane = 0; lane < LANE_NUM; ++lane) meet(lane, tip, tip);
+    }
     m_objSpit->position.z = z;
 }
 
