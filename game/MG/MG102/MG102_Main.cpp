@@ -110,8 +110,8 @@ List<Ref<Object>> MG102_Main::unfinished() const
 
 void MG102_Main::pointAtScales(bool isLater)
 {
-    constexpr vec3 BEFORE{0, 0, 4};
-    m_cmpMGLine->Line360Wait_MdlPosOfs_3D(m_patches.front().object, BEFORE, MG_LINE_PAT_ZIGZAG, vec3(0), isLater, {}, false);
+    constexpr vec3 OVER{-2.5f, 3, 3};
+    m_cmpMGLine->Line360Wait_MdlPosOfs_3D(m_patches.front().object, OVER, MG_LINE_PAT_ZIGZAG, vec3(0), isLater, {}, false);
 }
 
 // Each bit of a stroke takes a scale off the patch where it began; it may lead anywhere. True when none is left.
