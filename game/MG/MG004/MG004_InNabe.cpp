@@ -1,6 +1,7 @@
 #include "game/MG/MG004/MG004_InNabe.hpp"
 #include "engine/look/Renderer.hpp"
 #include "engine/movement/Tween.hpp"
+#include "engine/world/Shuffle.hpp"
 #include "game/MG/Common/MG_PotFood.hpp"
 #include "game/MG/Common/MG_PotSpoon.hpp"
 #include "game/MG/Common/MG_Simmer.hpp"
@@ -33,7 +34,7 @@ void MG004_InNabe::CreateIngred()
 
     List<int> kinds;
     for (size_t kind = 0; kind < m_resIngreds.size(); ++kind) kinds.insert(kinds.end(), size_t(m_iIngredNum[kind]), int(kind));
-    for (int i = int(kinds.size()) - 1; i > 0; --i) std::swap(kinds[i], kinds[randomInt(0, i + 1)]);
+    shuffle(kinds);
 
     m_objIngreds.resize(m_resIngreds.size());
     for (int i = 0; i < int(kinds.size()); ++i) {

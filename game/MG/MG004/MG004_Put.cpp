@@ -1,4 +1,5 @@
 #include "game/MG/MG004/MG004_Put.hpp"
+#include "engine/world/Shuffle.hpp"
 #include "game/Common/Yaji/MG_Line.hpp"
 #include "game/Common/tool/MG_InIngredAnim.hpp"
 #include "game/MG/Common/MG_IngredName.hpp"
@@ -20,7 +21,7 @@ CONTENT(MG004_Put);
 
 void MG004_Put::prepare()
 {
-    for (int i = sc_iIngredMax - 1; i > 0; --i) std::swap(m_iPositionNumber[size_t(i)], m_iPositionNumber[size_t(randomInt(0, i + 1))]);
+    shuffle(m_iPositionNumber);
     for (int i = 0; i < sc_iIngredMax; ++i) {
         m_cmpIngreds[size_t(i)] = makeIngred(i, t_IngredAppPositionTbl[m_iPositionNumber[size_t(i)]] + c_vec3InitOffset);
         send(i, false);

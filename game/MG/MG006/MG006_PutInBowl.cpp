@@ -2,7 +2,7 @@
 
 #include "engine/look/Camera.hpp"
 #include "engine/movement/Tween.hpp"
-#include "engine/world/Chance.hpp"
+#include "engine/world/Shuffle.hpp"
 #include "game/Common/Yaji/MG_Line.hpp"
 #include "game/Common/tool/tool_bin_00.hpp"
 #include "game/MG/Common/VariantFiles.hpp"
@@ -22,11 +22,6 @@ CONTENT(MG006_PutInBowl, inherited<MG_RoutineMain>, CAMERA_MOVE_FRAME, MOVE_IN_F
 namespace {
 
 const VariantFiles VARIANTS("MG/006/MG006_", {0, 2});
-
-template <class T> void shuffle(List<T>& list)
-{
-    for (int last = int(list.size()) - 1; last > 0; --last) std::swap(list[last], list[randomInt(0, last + 1)]);
-}
 
 }
 

@@ -1,5 +1,5 @@
 #include "game/MG/MG020/MG020_Main.hpp"
-#include "engine/world/Chance.hpp"
+#include "engine/world/Shuffle.hpp"
 #include "game/Common/Meter/MG_Meter.hpp"
 #include "game/Common/Yaji/MG_Line.hpp"
 #include "game/Common/eff/effPT_Sibuki_EX.hpp"
@@ -248,12 +248,7 @@ void MG020_Main::lightFire(int power)
 
 void MG020_Main::shuffleFirePowers()
 {
-    constexpr int SWAPS = 10;
-
-    const int powers = int(m_iFirePowerTbl.size());
-    for (int swap = 0; swap < SWAPS; ++swap)
-        std::swap(m_iFirePowerTbl[size_t(randomInt(0, powers))], m_iFirePowerTbl[size_t(randomInt(0, powers))]);
-
+    shuffle(m_iFirePowerTbl);
     const bool isFirst = m_iFirePowerChgCount == 0;
     if (!isFirst && m_iFirePowerTbl[0] == m_iNowFirePower) std::swap(m_iFirePowerTbl[0], m_iFirePowerTbl[1]);
     m_iFirePowerChgCount = 0;

@@ -1,5 +1,6 @@
 #include "game/MG/MG024/MG024_Main.hpp"
 #include "engine/content/Check.hpp"
+#include "engine/world/Shuffle.hpp"
 #include "game/Common/Meter/MG_Meter.hpp"
 #include "game/Common/Yaji/MG_Line.hpp"
 #include "game/Common/tool/tool_blender_00.hpp"
@@ -192,11 +193,10 @@ void MG024_Main::changePower()
 
 void MG024_Main::shufflePowers()
 {
-    const int last = int(m_iRollTbl.size()) - 1;
-    for (int i = 0; i < 10; ++i) std::swap(m_iRollTbl[randomInt(0, last + 1)], m_iRollTbl[randomInt(0, last + 1)]);
+    shuffle(m_iRollTbl);
 
     // The gentle one is never the last, or one would wait for it too long, and none comes twice in a row.
-    if (m_iRollTbl[last] == GENTLE) std::swap(m_iRollTbl[last], m_iRollTbl[1]);
+    if (m_iRollTbl.back() == GENTLE) std::swap(m_iRollTbl.back(), m_iRollTbl[1]);
     if (m_iRollTbl[0] == m_iNowRollSpd) std::swap(m_iRollTbl[0], m_iRollTbl[1]);
     m_iRollTblNum = 0;
 }

@@ -1,5 +1,5 @@
 #include "game/MG/MG030/MG030_Main.hpp"
-#include "engine/world/Chance.hpp"
+#include "engine/world/Shuffle.hpp"
 #include "game/Common/Yaji/MG_Line.hpp"
 #include "game/Common/eff/effPT_Powder_EX.hpp"
 #include "game/Common/eff/eff_PT_Common.hpp"
@@ -70,14 +70,11 @@ void MG030_Main::PreGameMain()
 
 void MG030_Main::MakeIngred(int slot)
 {
-    constexpr int SWAPS = 5;
-
     const auto skewer = MG030_IngredBase::Entry(m_resIngredBase, m_cmpGrill->GetLocateObject(slot), c_vec3Pos_IngredInit);
     skewer->Initialize(m_cmpLinkedKiraEx, m_cmpMGLines[slot]);
 
     List<Template<MG030_IngredChild>> pieces = m_resIngredChildren;
-    const int                         number = int(pieces.size());
-    for (int swap = 0; swap < SWAPS; ++swap) std::swap(pieces[randomInt(0, number)], pieces[randomInt(0, number)]);
+    shuffle(pieces);
     for (const auto& piece : pieces) skewer->AddIngred(piece);
     m_cmpIngredBases[slot] = skewer;
 }

@@ -1,5 +1,5 @@
 #include "game/MG/MG032/MG032_Main.hpp"
-#include "engine/world/Chance.hpp"
+#include "engine/world/Shuffle.hpp"
 #include "game/Common/Meter/MG_Meter.hpp"
 #include "game/Common/Yaji/MG_Line.hpp"
 #include "game/Common/eff/eff_PT_AreaKira.hpp"
@@ -153,8 +153,7 @@ void MG032_Main::MakeAku01()
 
     m_fFrm_MakeAku  = 0;
     const auto blob = copyOnto(m_resAku01, m_objLinkedTpCollider)->need<MG032_Aku_01>();
-    blob->Initialize(randomFloat(0, ktSysDef::KT_ROT_ONE), t_cfLen_AkuStart[randomInt(0, int(std::size(t_cfLen_AkuStart)))],
-                     m_objLinkedTpCollider);
+    blob->Initialize(randomFloat(0, ktSysDef::KT_ROT_ONE), oneOf(t_cfLen_AkuStart), m_objLinkedTpCollider);
     m_cmpAku01List.push_back(blob);
     if (m_iAppCounter++ == 0) m_cmpMGLine->Change(INST_IN);
 }

@@ -1,6 +1,8 @@
 // The order of a frame, its clocks, routines and chance.
 #include "engine/movement/Tween.hpp"
+#include "engine/world/Shuffle.hpp"
 #include "tests/engine/world/Watcher.hpp"
+#include <array>
 #include <set>
 
 class Stopwatch : public Watcher {
@@ -117,4 +119,18 @@ TEST(Chance, keepsItsBoundsAndCanBeRepeated)
     EXPECT_EQ(randomFloat(2, 5), 2);
     EXPECT_EQ(randomFloat(2, 5), 5);
     EXPECT_EQ(randomInt(2, 5), 4);
+}
+
+TEST(Chance, drawsEachThingAndEachOrder)
+{
+    std::array<int, 3>           things{1, 2, 3};
+    std::set<int>                drawn;
+    std::set<std::array<int, 3>> orders;
+    for (int i = 0; i < 100; ++i) {
+        drawn.insert(oneOf(things));
+        shuffle(things);
+        orders.insert(things);
+    }
+    EXPECT_EQ(drawn.size(), 3);
+    EXPECT_EQ(orders.size(), 6);
 }
