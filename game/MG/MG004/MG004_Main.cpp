@@ -7,7 +7,6 @@
 #include "game/Common/eff/eff_PT_CircleKira.hpp"
 #include "game/Common/eff/eff_PT_ox.hpp"
 #include "game/Common/tool/MG_InIngredAnim.hpp"
-#include "game/MG/Common/MG_IngredName.hpp"
 #include "game/MG/Common/MG_PotSpoon.hpp"
 #include "game/MG/Common/MG_Simmer.hpp"
 #include "game/MG/MG004/MG004_FireControl.hpp"
@@ -15,6 +14,7 @@
 #include "game/MG/MG004/MG004_KeepMix.hpp"
 #include "game/MG/MG004/MG004_Put.hpp"
 #include "game/MG/MG004/MG004_Tbl.hpp"
+#include "game/MG/frames/pourIn.hpp"
 #include "game/MG/frames/releaseIfEnded.hpp"
 #include "game/Sound/SoundManager.hpp"
 #include "game/core/Folders.hpp"
@@ -96,7 +96,7 @@ void MG004_Main::beginSimmering()
     SetCommandBar();
     m_eNowPower = m_Dish->m_eFirstPower;
     m_cmpNabe->m_cmpSimmer->SetPower(m_eNowPower);
-    if (m_Dish->m_bFoodName) MG_IngredName::SetIngredName_RecpeTbl();
+    for (int name = 0; name < int(m_Dish->m_bFoodName) + std::ssize(m_Dish->m_Openers); ++name) nameLater(name);
     m_iProc = c_iPreProc_WaitInIngred;
 }
 
@@ -110,7 +110,6 @@ void MG004_Main::pourOpeners()
 
     for (Ref<MG_InIngredAnim>& opener : m_cmpOpeners) {
         if (!opener || !opener->IsEnd_IntoIngred()) continue;
-        MG_IngredName::SetIngredName_RecpeTbl();
         m_cmpNabe->SetSuimenNextColor();
         opener = {};
     }

@@ -12,6 +12,7 @@
 #include "game/MG/Common/MG_Simmer.hpp"
 #include "game/MG/MG020/MG020_Ingred.hpp"
 #include "game/MG/MG020/MG020_Tbl.hpp"
+#include "game/MG/frames/pourIn.hpp"
 #include "game/MG/frames/releaseIfEnded.hpp"
 #include "game/Sound/SoundManager.hpp"
 #include "game/core/Folders.hpp"
@@ -304,7 +305,8 @@ Ref<MG_InIngredAnim> MG020_Main::bringNextPut(bool isAlone)
     pour->Set_ParticleSortingLayer();
     pour->Set_AnimStart(isAlone);
     pour->Set_OutStart(isAlone);
-    MG_IngredName::SetIngredName_RecpeTbl();
+    if (isAlone) nameLater();
+    else MG_IngredName::SetIngredName_RecpeTbl();
     return pour;
 }
 

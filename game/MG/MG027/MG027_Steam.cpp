@@ -12,6 +12,7 @@
 #include "game/MG/Common/MG_Simmer.hpp"
 #include "game/MG/MG027/MG027_Steam_Data.hpp"
 #include "game/MG/MG027/MG027_Steam_FutaAnim.hpp"
+#include "game/MG/frames/pourIn.hpp"
 #include "game/Sound/SoundManager.hpp"
 #include "game/gameflow/zefaGameInfo.hpp"
 #include "game/input/ktTouchCheck_Line.hpp"
@@ -68,7 +69,7 @@ Routine MG027_Steam::coverFood()
         pour->SetParent(s_GameData->p_IngredPosObj);
         pour->object->position = s_GameData->p_StartInIngredPos;
         pour->Set_ParticleSortingLayer();
-        MG_IngredName::SetIngredName_RecpeTbl();
+        nameLater();
         co_await until([pour] { return pour->Get_WaterIn(); });
         spreadJuice();
         co_await until([pour] { return !pour || pour->IsEnd_IntoIngred(); });

@@ -10,6 +10,7 @@
 #include "game/MG/Common/MG_Simmer.hpp"
 #include "game/MG/MG032/MG032_Aku_00.hpp"
 #include "game/MG/MG032/MG032_Aku_01.hpp"
+#include "game/MG/frames/pourIn.hpp"
 #include "game/Sound/SoundManager.hpp"
 #include "game/core/Folders.hpp"
 #include "game/gameflow/zefaGameInfo.hpp"
@@ -57,7 +58,7 @@ void MG032_Main::PreGameMain()
         m_cmpSimmer->SetPower(_EFF_CONRO_POW_DEF::_EFF_CONRO_POW_MIDDLE, c_seBoil);
         MG_IngredName::SetIngredName_RecpeTbl();
         m_cmpInIngred = MG_InIngredAnim::Entry_Com(m_resInIngred, c_vec3Pos_InIngred, true);
-        MG_IngredName::SetIngredName_RecpeTbl();
+        nameLater();
         m_iProc = c_iProc_PreWaitInIngred;
         break;
     case c_iProc_PreWaitInIngred:

@@ -4,3 +4,6 @@
 
 // Its container hops to that place, and its name appears. Over when the first of it falls; the container leaves by itself.
 Routine pourIn(Template<> ingredient, vec3 place, Ref<Object> parent);
+
+// The next name, when one can have read so many others: the food's comes first, then that of what is poured onto it.
+void nameLater(int others = 1);

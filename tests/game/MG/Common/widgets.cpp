@@ -7,6 +7,7 @@
 #include "game/MG/Common/func_Effect.hpp"
 #include "game/MG/Common/func_PardelLocal.hpp"
 #include "game/MG/Common/func_SaveAnimID.hpp"
+#include "game/MG/frames/pourIn.hpp"
 #include "game/core/ktFileIO.hpp"
 #include "game/core/ktFontText.hpp"
 #include "game/gameflow/Table/IngredNameTbl.hpp"
@@ -65,14 +66,20 @@ TEST(Caption, namesEachIngredientOnce)
     Cook cook  = Trial::open(MG_RANK_DEF::HARD, {.before = [] { zefaGameInfo::setGameInfo(GAME_NO_DEF::_160, 1); }});
     cook.waitForPlay();
 
+    const auto name  = [] { return findComponent<MG_IngredName>()->p_FontData->text; };
     const auto shows = [&](Slot slot) {
         MG_IngredName::SetIngredName_RecpeTbl(slot);
         cook.frames(7);
-        return findComponent<MG_IngredName>()->p_FontData->text;
+        return name();
     };
     EXPECT_EQ(shows(Slot::_AUTO), IngredNameTbl::GetName(43));
     EXPECT_EQ(shows(Slot::_2), IngredNameTbl::GetName(98)) << "it cuts the first one off";
     EXPECT_EQ(shows(Slot::_AUTO), IngredNameTbl::GetName(25));
+    nameLater();
+    cook.wait(1);
+    EXPECT_EQ(name(), IngredNameTbl::GetName(25)) << "it can be read";
+    cook.wait(0.3f);
+    EXPECT_EQ(name(), IngredNameTbl::GetName(98));
     cook.wait(2);
     for (const Slot slot : {Slot::_0, Slot::_1, Slot::_3, Slot::_NONE}) EXPECT_EQ(shows(slot), "") << nameOf(slot);
 
