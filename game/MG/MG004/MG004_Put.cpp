@@ -61,9 +61,9 @@ void MG004_Put::send(int number, bool isAway, float height, float frames)
     task_ModelCircleJump::Entry(m_cmpIngreds[size_t(number)]->object, place, height, frames, eCIRCLE_JUMP_DIR_U_Y, true);
 }
 
-void MG004_Put::ask(bool isOn)
+void MG004_Put::ask(INST_CHANGE_COMMAND how)
 {
-    for (const Ref<MG_Line>& question : m_cmpMain->m_cmpYaji_Bring) question->Change(isOn ? INST_IN_WAIT : INST_OUT);
+    for (const Ref<MG_Line>& question : m_cmpMain->m_cmpYaji_Bring) question->Change(how);
 }
 
 Ref<Object> MG004_Put::GetIngred(int number) const
@@ -78,7 +78,7 @@ void MG004_Put::frame()
     switch (m_iProc) {
     case c_iProc_IngredIntoWait:
         if (!countTo(m_fCounter, c_fIngredAppFrame)) break;
-        ask(true);
+        ask(INST_IN);
         m_iProc = c_iProc_TouchWait;
         break;
 
@@ -97,7 +97,7 @@ void MG004_Put::frame()
 
     case c_iProc_IngredReturn:
         if (!countTo(m_fCounter, m_fReturnMax)) break;
-        ask(true);
+        ask(INST_IN_WAIT);
         m_iProc = c_iProc_TouchWait;
         break;
 
@@ -118,7 +118,7 @@ void MG004_Put::awaitChoice()
         m_iSelectNumber = i;
         for (int other = 0; other < sc_iIngredMax; ++other)
             if (other != i) send(other, true);
-        ask(false);
+        ask(INST_OUT);
         m_cmpMain->m_cmpYaji_Arrive->Change(INST_IN);
         SoundManager::playSEone(c_seMotsu);
         m_iProc = c_iProc_Move;
@@ -202,7 +202,7 @@ void MG004_Put::SetFailureAllEnd()
 
 void MG004_Put::giveUp()
 {
-    ask(false);
+    ask(INST_OUT);
     m_cmpMain->m_cmpYaji_Arrive->Change(INST_OUT);
     for (int i = 0; i < sc_iIngredMax; ++i) send(i, true);
 }

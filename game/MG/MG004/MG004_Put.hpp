@@ -7,6 +7,7 @@
 
 class MG_InIngredAnim;
 class task_ModelCircleJump;
+enum class INST_CHANGE_COMMAND;
 
 class MG004_Put : public MG004_Command {
 public:
@@ -53,7 +54,7 @@ private:
     Ref<MG_InIngredAnim> makeIngred(int number, vec3 place);
     void                 send(int number, bool isAway, float height = 0, float frames = c_fIngredAppFrame);
     void                 bob();
-    void                 ask(bool isOn);
+    void                 ask(INST_CHANGE_COMMAND how);    // the question marks
 
     std::array<Ref<MG_InIngredAnim>, sc_iIngredMax> m_cmpIngreds;
     std::array<int, sc_iIngredMax>                  m_iPositionNumber{0, 1, 2};
