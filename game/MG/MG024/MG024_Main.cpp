@@ -149,7 +149,7 @@ void MG024_Main::ProcWaitHandIn()
     if (!m_cmpLinkedHand->IsFieldIn()) return;
 
     m_cmpInput_Line = ktTouchCheck_Line::ktSetCheckLineCommandTask_Model(m_cmpLinkedHand->object, object, c_fRotInputLine, false);
-    if (m_iGameLevel == 0) m_cmpLinkedYaji->Change(INST_IN);
+    if (m_iGameLevel == 0) showMoment();
     endAction(c_iProc_RandomRoll);
 }
 
