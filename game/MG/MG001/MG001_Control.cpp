@@ -8,7 +8,7 @@ CONTENT(MG001_Control);
 void MG001_Control::prepare()
 {
     m_cmpConroSwitch = MG_Main::stove();
-    moveCamera(c_fCameraDistance, c_vec3Pos_Camera);
+    moveCamera(m_cmpMain->m_Camera_Control.m_fDistance, m_cmpMain->m_Camera_Control.m_Vec3Pos);
 }
 
 void MG001_Control::showMeter()

@@ -9,9 +9,6 @@ class task_KitchenSwitch;
 
 class MG001_Control : public MG001_Step {
 public:
-    static constexpr float c_fCameraDistance = 120;    // the flame and the switch before it
-    static constexpr vec3  c_vec3Pos_Camera{74.04176f, 4, 6.8f};
-
     // Low, middle and high heat
     static constexpr SE c_seYakuLoop_Jaku = SE::SE_KYOTSU_YAKU_LOOP_JYAKU, c_seYakuLoop_Chu = SE::SE_KYOTSU_YAKU_LOOP_CHU,
                         c_seYakuLoop_Kyo = SE::SE_KYOTSU_YAKU_LOOP_KYOU;

@@ -27,9 +27,7 @@ public:
     // Amounts; frames are 60ths of a second. Places count from the burner, those of the kitchen's items from the middle of the room.
     static constexpr vec3  c_vec3Pos_IngredInit{0, 26.4f, 0};    // from here it drops
     static constexpr vec3  c_vec3ItemPosition{74.04176f, 31, 0}, c_vec3ToolPosition{74.04176f, 4.3f, 0};
-    static constexpr vec3  c_vec3BohunPosition{0, 1.5f, 0};
     static constexpr float c_fBohunScale = 2;
-    static constexpr vec3  c_vec3Pos_NikujiruInit{0, 1, -10};    // in the pan
 
     static constexpr vec3  c_vec3PanMovePosition{0, 0, 10};    // its place on the burner
     static constexpr float c_fPanMoveFrame = 25;               // 50ths
@@ -45,6 +43,11 @@ public:
     static constexpr SE c_seOchiru       = SE::SE_KYOTSU_OTOSU_HANNYOU;
     static constexpr SE c_seGaaaan       = SE::SE_GOCHISOU_HYOUKA_BAD;
 
+    // A scene may change these.
+    vec3  c_vec3BohunPosition{0, 0.5f, 0};            // of the puff where the food lands
+    vec3  c_vec3Pos_NikujiruInit{0, 0, -10};          // of the juice, in the pan
+    float c_fMoveLimit = 1, c_fPanShakeSpd = 0.4f;    // how far the pan slides from its place, and in a physics step
+
     // Given by the scene.
     Template<>                m_resProgressIcon, m_resPtBohun, m_resEfGusha;
     Ref<Object>               m_objFrypan;
@@ -56,6 +59,7 @@ public:
     Ref<eff_PT_CircleKira>    m_objKira;
     Ref<eff_PT_MGNormalSmoke> m_cmpPtSmoke;
     Ref<eff_PT_LightEx>       m_cmpLinkedLightEx;
+    MOVE_CAMERA_PARA          m_Camera_Control, m_Camera_SauceIn;    // in the world; they turn as the scene's own
 
     // For the steps, too.
     Template<>              m_resInIngred;    // the sauce

@@ -3,7 +3,7 @@
 #include <algorithm>
 #include <glm/geometric.hpp>
 
-CONTENT(MG001_Nikujiru);
+CONTENT(MG001_Nikujiru, c_fMoveLenMax);
 
 Ref<MG001_Nikujiru> MG001_Nikujiru::Entry(Template<> in_res, Ref<Object> in_objParent, vec3 in_vec3Pos, Ref<Object> in_objHumburg)
 {

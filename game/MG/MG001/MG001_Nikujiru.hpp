@@ -6,7 +6,9 @@ class MG001_Nikujiru : public Component {
 public:
     static constexpr float c_fAppFrame    = 30;    // to run out
     static constexpr float c_fScaleCntMax = 24, c_fScaleAdd = 0.025f;
-    static constexpr float c_fMoveLenMax = 1.5f, c_fMoveSpd = 0.1f;    // from its place; for each frame
+    static constexpr float c_fMoveSpd = 0.1f;    // for each frame
+
+    float c_fMoveLenMax = 4;    // from its place
 
     static Ref<MG001_Nikujiru> Entry(Template<> in_res, Ref<Object> in_objParent, vec3 in_vec3Pos, Ref<Object> in_objHumburg);
 

@@ -12,7 +12,7 @@ CONTENT(MG001_SauceIn);
 
 void MG001_SauceIn::prepare()
 {
-    moveCamera(c_fLen_MoveCamera, c_vec3Pos_MoveCamera);
+    moveCamera(m_cmpMain->m_Camera_SauceIn.m_fDistance, m_cmpMain->m_Camera_SauceIn.m_Vec3Pos);
 
     m_cmpInIngred = MG_InIngredAnim::Entry(m_cmpMain->m_resInIngred, c_vec3Pos_InIngredInit);
     m_cmpInIngred->Set_AnimStart(false);

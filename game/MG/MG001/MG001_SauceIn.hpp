@@ -13,8 +13,6 @@ public:
     static constexpr vec3  c_vec3Pos_InIngredMove{68, 15, 0};    // ... and over the pan
     static constexpr float c_fFrm_InIngredMove = 12;
     static constexpr float c_fRot_Input        = 225;
-    static constexpr float c_fLen_MoveCamera   = 125;
-    static constexpr vec3  c_vec3Pos_MoveCamera{74.04176f, 9, -4};    // room for the bowl above the pan
 
     void Release() override;
 

@@ -66,8 +66,8 @@ void MG001_Shake::follow(float height)
     // The pan goes with the finger: what is up on the screen is away from the player.
     const float within = std::clamp(height, m_fFirstTp - reach, m_fFirstTp + reach);
     const float way    = std::max((within - m_fLastTp) * float(m_iMoveFlag), 0.f) * float(m_iMoveFlag);
-    const float home   = MG001_Main::c_vec3PanMovePosition.z;
-    m_fTargetPosition  = std::clamp(m_fTargetPosition - way / c_fInputSavePow, home - c_fMoveLimit, home + c_fMoveLimit);
+    const float home = MG001_Main::c_vec3PanMovePosition.z, limit = m_cmpMain->c_fMoveLimit;
+    m_fTargetPosition = std::clamp(m_fTargetPosition - way / c_fInputSavePow, home - limit, home + limit);
 
     if (height > m_fLastTp && m_iMoveFlag != 1) turnStroke(1);
     else if (height < m_fLastTp && m_iMoveFlag != -1) turnStroke(-1);
@@ -87,5 +87,5 @@ void MG001_Shake::physicsStep()
     if (!m_bFirstTouch || m_eProc != _PLAY) return;
 
     float& z = m_cmpMain->m_objFrypan->position.z;
-    z        = std::clamp(m_fTargetPosition, z - c_fPanShakeSpd, z + c_fPanShakeSpd);
+    z        = std::clamp(m_fTargetPosition, z - m_cmpMain->c_fPanShakeSpd, z + m_cmpMain->c_fPanShakeSpd);
 }

@@ -7,11 +7,9 @@
 class MG001_Shake : public MG001_Step {
 public:
     static constexpr float c_fShakePowerMax_Const = 700, c_fInputLenMax_Const = 100;    // needed, and added by each stroke
-    static constexpr float c_fInputLenMax       = 100;     // pixels of a screen 640 high: the pan follows no farther
-    static constexpr float c_fInputPointLenMax  = 50;      // ... and a stroke counts from here on
-    static constexpr float c_fInputSavePow      = 4;       // pixels for each unit of the pan's way
-    static constexpr float c_fMoveLimit         = 2;       // from its place
-    static constexpr float c_fPanShakeSpd       = 0.7f;    // a physics step
+    static constexpr float c_fInputLenMax       = 100;    // pixels of a screen 640 high: the pan follows no farther
+    static constexpr float c_fInputPointLenMax  = 50;     // ... and a stroke counts from here on
+    static constexpr float c_fInputSavePow      = 4;      // pixels for each unit of the pan's way
     static constexpr float c_fDefCameraDistance = 125;
 
     static constexpr SE c_seKaesu = SE::SE_KYOTSU_FRYING_PAN_KAESU;

@@ -22,8 +22,8 @@
 #include "game/tasks/task_Func.hpp"
 #include "game/tasks/task_KitchenSwitch.hpp"
 
-CONTENT(MG003_Saute_Main, inherited<MG_StepTable>, m_resIngredMain, m_resIcon, m_resIconEnd, m_cmpLinkedSaibashi, m_cmpLinkedYaji,
-        m_cmpLinkedTouch, m_cmpLinkedTouchQ, m_cmpPtSmoke, m_cmpLinkedAreaKira, m_cmpLinkedMeters, m_objAnchor);
+CONTENT(MG003_Saute_Main, inherited<MG_StepTable>, c_fIconX, c_fIconScale, m_resIngredMain, m_resIcon, m_resIconEnd, m_cmpLinkedSaibashi,
+        m_cmpLinkedYaji, m_cmpLinkedTouch, m_cmpLinkedTouchQ, m_cmpPtSmoke, m_cmpLinkedAreaKira, m_cmpLinkedMeters, m_objAnchor);
 
 namespace {
 

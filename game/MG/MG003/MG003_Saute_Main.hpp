@@ -21,8 +21,7 @@ public:
     static constexpr int   c_iVariantMax = 8;
 
     static constexpr float c_fIconYCenter = 50, c_fIconHeight = 150, c_fIconYCenterOfsOne = 150;    // of the column, on the screen
-    static constexpr float c_fIconX     = 245;    // clear of the pause button on the narrowest screen
-    static constexpr float c_fIconScale = 0.72f, c_fIconBodyScale = 1.1f;
+    static constexpr float c_fIconBodyScale = 1.1f;
     static constexpr vec2  c_vec2IconTouch{190, 190};    // before its scale: a child's finger is not exact
     static constexpr float c_fIconMeterOffsetY = -60;
     static constexpr float c_fEndIconScale     = 1.35f;
@@ -57,6 +56,7 @@ public:
     static constexpr SE m_seYakuInto          = SE::SE_KYOTSU_YAKU_ONESHOT_KYOU;
 
     // Given by the scene.
+    float                     c_fIconX = 0, c_fIconScale = 0.6f;
     Template<>                m_resIngredMain;    // with an MG003_Saute_Ingred
     Template<>                m_resIcon, m_resIconEnd;
     Ref<MG003_Saute_Saibashi> m_cmpLinkedSaibashi;

@@ -12,7 +12,7 @@ CONTENT(MG004_FireControl);
 void MG004_FireControl::prepare()
 {
     m_cmpConroSwitch = MG_Main::stove();
-    m_cmpMove        = m_cmpMain->moveCamera(c_fCameraMoveLength, c_vec3CameraMovePosition, c_fCameraMoveFrame);
+    m_cmpMove        = m_cmpMain->moveCamera(m_cmpMain->c_fCameraMoveLength, m_cmpMain->c_vec3CameraMovePosition, c_fCameraMoveFrame);
     m_iProc          = c_iProc_MoveCameraWait;
 }
 

@@ -7,8 +7,7 @@ class task_KitchenSwitch;
 
 class MG004_FireControl : public MG004_Command {
 public:
-    static constexpr float c_fCameraMoveLength = 138, c_fCameraMoveFrame = 18;
-    static constexpr vec3  c_vec3CameraMovePosition{0, 0, 6};    // from the burner
+    static constexpr float c_fCameraMoveFrame = 18;
 
     void SetFailure() override { m_bFailure = true; }
     void Release() override;

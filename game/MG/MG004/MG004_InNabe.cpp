@@ -12,8 +12,8 @@
 #include "game/tasks/task_ModelCircleJump.hpp"
 #include <algorithm>
 
-CONTENT(MG004_InNabe, m_objNabe, m_objSuimen, m_objLiquid, m_objBoilOver, m_cmpFood, m_cmpSpoon, m_cmpSimmer, m_resIngreds, m_iIngredNum,
-        m_iAppAfter, m_bSoften, m_colorSuimens, m_colorIngreds, m_fOverFlowRise, m_fNearer);
+CONTENT(MG004_InNabe, c_fOverFlowWaitFrame, m_objNabe, m_objSuimen, m_objLiquid, m_objBoilOver, m_cmpFood, m_cmpSpoon, m_cmpSimmer,
+        m_resIngreds, m_iIngredNum, m_iAppAfter, m_bSoften, m_colorSuimens, m_colorIngreds, m_fOverFlowRise, m_fNearer);
 
 void MG004_InNabe::Initialize()
 {

@@ -10,10 +10,12 @@ class task_ModelCircleJump;
 
 class MG004_InNabe : public Component {
 public:
-    static constexpr float c_fSuimenMoveFrame = 30, c_fOverFlowWaitFrame = 110;    // 60ths of a second
-    static constexpr float c_fSuimenInit = -2;                                     // the broth rises by so much as it comes in
+    static constexpr float c_fSuimenMoveFrame = 30;    // 60ths of a second
+    static constexpr float c_fSuimenInit      = -2;    // the broth rises by so much as it comes in
 
     static constexpr float c_fTintSeconds = 0.7f;
+
+    float c_fOverFlowWaitFrame = 180;
 
     // Given by the template.
     Ref<Object>      m_objNabe;      // the pot or pan itself, which the kitchen hands over

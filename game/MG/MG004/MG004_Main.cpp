@@ -24,8 +24,9 @@
 #include "game/tasks/task_KitchenSwitch.hpp"
 #include "game/tasks/task_ModelCircleJump.hpp"
 
-CONTENT(MG004_Main, inherited<MG_StepTable>, m_cmpFailIcons, m_objMeter, m_cmpYaji_Roll, m_cmpYaji_Arrive, m_cmpYaji_Bring, m_objKira,
-        m_resDai);
+CONTENT(MG004_Main, inherited<MG_StepTable>, c_fPlayTimeMin, c_fLastDirectionFrame, c_fKogeWaitMax, c_fKogeSeDelay, c_fCameraMoveLength,
+        c_vec3CameraMovePosition, c_vec3PreIngredArrivePosition, t_IngredAppPositionTbl, m_cmpFailIcons, m_objMeter, m_cmpYaji_Roll,
+        m_cmpYaji_Arrive, m_cmpYaji_Bring, m_objKira, m_resDai);
 
 static constexpr int MEATBALLS = 2, NOODLES = 3;
 
@@ -104,9 +105,10 @@ void MG004_Main::beginSimmering()
 void MG004_Main::pourOpeners()
 {
     const size_t count = m_cmpOpeners.size();
-    if (count < m_Dish->m_Openers.size() && m_fCounter >= c_fFrm_NextPour * float(count))
-        m_cmpOpeners.push_back(
-            MG_InIngredAnim::Entry_Com(pourTemplate(m_Dish->m_Openers[count]), c_vec3PreIngredArrivePosition[count], true));
+    if (count < m_Dish->m_Openers.size() && m_fCounter >= c_fFrm_NextPour * float(count)) {
+        const vec3 place = m_objMainParent->toWorld(c_vec3PreIngredArrivePosition[count]);
+        m_cmpOpeners.push_back(MG_InIngredAnim::Entry_Com(pourTemplate(m_Dish->m_Openers[count]), place, true));
+    }
 
     for (Ref<MG_InIngredAnim>& opener : m_cmpOpeners) {
         if (!opener || !opener->IsEnd_IntoIngred()) continue;
@@ -130,7 +132,8 @@ void MG004_Main::SetCommandBar()
     float       wait   = 0;
     for (const MG004_Order& order : m_Dish->m_Orders) {
         wait += factor * order.m_fAppTime;
-        m_cmpCommandBar->zefaSetCmdBarCommand(order.m_iOrder, int(wait), int(c_fMoveTime), factor * order.m_fPlayTime);
+        m_cmpCommandBar->zefaSetCmdBarCommand(order.m_iOrder, int(wait), int(c_fMoveTime),
+                                              factor * std::max(order.m_fPlayTime, c_fPlayTimeMin));
     }
     m_cmpCommandBar->zefaSetExecSoundCmd(true);
 }

@@ -21,7 +21,7 @@ struct MG004_Order;
 
 class MG004_Main : public MG_StepTable {
 public:
-    // Frames are 60ths of a second. Places count from the burner, those of kitchen items and pours from the middle of the room.
+    // Frames are 60ths of a second. Places count from the burner, those of kitchen items from the middle of the room.
     static constexpr int   c_iFailCountMax     = 3;
     static constexpr float c_fOrderTime_Adjust = 1.25f;    // times the seconds of the orders, as is the one for the rank
     static constexpr float c_fDifficulty_Easy = 1.25f, c_fDifficulty_Normal = 1, c_fDifficulty_Hard = 0.75f;
@@ -29,18 +29,25 @@ public:
     static constexpr float c_fHurry    = 9;                            // so many times faster, while there is nothing to do
 
     static constexpr vec3  c_vec3ItemPosition{74.04176f, 50, 0}, c_vec3ToolPosition{74.04176f, 4.3f, 0};
-    static constexpr vec3  c_vec3PreIngredArrivePosition[]{{65, 25, 0.5f}, {60, 28, 0.5f}};
     static constexpr vec3  c_vec3Pos_CommandBar{0, 450, 0};    // on the screen, and out of it
     static constexpr float c_fFrm_Opening = 45, c_fFrm_NextPour = 30;
 
     static constexpr vec3  c_vec3LastDirectionPosition{0, 5, 1};
-    static constexpr float c_fLastDirectionLength = 115, c_fLastDirectionFrame = 90, c_fCameraMoveFrame = 30;
-    static constexpr float c_fKogeWaitMax = 110, c_fKogeSeDelay = 0.3f;    // the delay in seconds
+    static constexpr float c_fLastDirectionLength = 115, c_fCameraMoveFrame = 30;
 
     static constexpr SE c_seOtamaIn   = SE::SE_KYOTSU_NABE_SHOKUZAI_IRERU;
     static constexpr SE c_seMiss      = SE::SE_JYOUCHU_BATSU_HYOUJI;
     static constexpr SE c_seOverFloaw = SE::SE_KYOTSU_FUKIKOBORERU;
     static constexpr SE c_seGaaaan    = SE::SE_GOCHISOU_HYOUKA_BAD;
+
+    // A scene may change these.
+    float      c_fPlayTimeMin        = 0;    // seconds: no order is over sooner
+    float      c_fLastDirectionFrame = 120;
+    float      c_fKogeWaitMax = 240, c_fKogeSeDelay = 2;                                  // the delay in seconds
+    float      c_fCameraMoveLength = 125;                                                 // to the stove's switch
+    vec3       c_vec3CameraMovePosition{0, -1.3f, 4.5f};                                  // ... and there
+    List<vec3> c_vec3PreIngredArrivePosition{{-9, 21, 0.5f}, {-19, 30, 0.5f}};            // of what is poured in before the play
+    List<vec3> t_IngredAppPositionTbl{{10, 15, 17.5f}, {0, 15, 20}, {-10, 15, 17.5f}};    // of what one chooses from
 
     // Given by the scene.
     List<Ref<MG_UpperIcon>> m_cmpFailIcons;

@@ -23,7 +23,7 @@ void MG004_Put::prepare()
 {
     shuffle(m_iPositionNumber);
     for (int i = 0; i < sc_iIngredMax; ++i) {
-        m_cmpIngreds[size_t(i)] = makeIngred(i, t_IngredAppPositionTbl[m_iPositionNumber[size_t(i)]] + c_vec3InitOffset);
+        m_cmpIngreds[size_t(i)] = makeIngred(i, placeOf(i) + c_vec3InitOffset);
         send(i, false);
     }
 
@@ -53,11 +53,11 @@ Ref<MG_InIngredAnim> MG004_Put::makeIngred(int number, vec3 place)
     return ingred;
 }
 
-static vec3 placeOf(int position) { return MG004_Put::t_IngredAppPositionTbl[position]; }
+vec3 MG004_Put::placeOf(int number) const { return m_cmpMain->t_IngredAppPositionTbl[m_iPositionNumber[size_t(number)]]; }
 
 void MG004_Put::send(int number, bool isAway, float height, float frames)
 {
-    const vec3 place = placeOf(m_iPositionNumber[size_t(number)]) + (isAway ? c_vec3InitOffset : vec3(0));
+    const vec3 place = placeOf(number) + (isAway ? c_vec3InitOffset : vec3(0));
     task_ModelCircleJump::Entry(m_cmpIngreds[size_t(number)]->object, place, height, frames, eCIRCLE_JUMP_DIR_U_Y, true);
 }
 
@@ -133,7 +133,7 @@ void MG004_Put::bob()
     countRound(m_fBobCounter, PERIOD);
     for (int i = 0; i < sc_iIngredMax; ++i)
         m_cmpIngreds[size_t(i)]->object->position =
-            placeOf(m_iPositionNumber[size_t(i)]) + vec3(0, HEIGHT * fullWave(m_fBobCounter / PERIOD + float(i) / sc_iIngredMax), 0);
+            placeOf(i) + vec3(0, HEIGHT * fullWave(m_fBobCounter / PERIOD + float(i) / sc_iIngredMax), 0);
 }
 
 void MG004_Put::drag()

@@ -13,7 +13,6 @@ class MG004_Put : public MG004_Command {
 public:
     // Places count from the burner, frames are 60ths of a second.
     static constexpr int   sc_iIngredMax = 3;
-    static constexpr vec3  t_IngredAppPositionTbl[]{{15, 8, 16.5f}, {0, 8, 18}, {-15, 8, 16.5f}};
     static constexpr vec3  c_vec3InitOffset{0, 0, 22};    // from there to where they come from
     static constexpr float c_fIngredAppFrame = 12, c_fReturnFrame = 26, c_fReturnHeight = 12;
     static constexpr float c_fInputOkLength = 10;    // from the middle of the pot
@@ -52,6 +51,7 @@ private:
     void pour(Ref<MG_InIngredAnim> ingred);
 
     Ref<MG_InIngredAnim> makeIngred(int number, vec3 place);
+    vec3                 placeOf(int number) const;
     void                 send(int number, bool isAway, float height = 0, float frames = c_fIngredAppFrame);
     void                 bob();
     void                 ask(INST_CHANGE_COMMAND how);    // the question marks

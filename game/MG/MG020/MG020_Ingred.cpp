@@ -7,7 +7,7 @@
 #include "game/tasks/Counting.hpp"
 #include "game/tasks/task_ModelCircleJump.hpp"
 
-CONTENT(MG020_Ingred, m_cmpLinkedAnimator, m_cmpLinkedScorchAnimator, m_cmpLinkedSimmer, m_objLinkedBubble, m_vec3InitPosition,
+CONTENT(MG020_Ingred, c_fFrm_App, m_cmpLinkedAnimator, m_cmpLinkedScorchAnimator, m_cmpLinkedSimmer, m_objLinkedBubble, m_vec3InitPosition,
         m_vec3FloatPosition, m_eSplash);
 
 using Anim = ktModelAnim_Mecanim;

@@ -13,7 +13,7 @@ class task_ModelCircleJump;
 
 class MG020_Ingred : public Component {
 public:
-    static constexpr float c_fFrm_Float = 30, c_fFrm_App = 15;    // 60ths of a second
+    static constexpr float c_fFrm_Float = 30;    // 60ths of a second
 
     // Degrees in a 60th of a second.
     static constexpr float c_fSpdBreak = 0.01f, c_fSpdFollow = 0.03f;
@@ -24,6 +24,8 @@ public:
     static constexpr float c_fFrm_Bubble      = 90;       // at the most heat, until the fat bubble is at its largest
     static constexpr float c_fBubbleToBurst   = 0.45f;    // of its size: a smaller one is not worth a bang
     static constexpr float c_fBubbleFromFloat = 0.1f;
+
+    float c_fFrm_App = 30;    // to grow in the pot
 
     Ref<Animator>  m_cmpLinkedAnimator;
     Ref<Animator>  m_cmpLinkedScorchAnimator;    // of the scorched model, which may be left out

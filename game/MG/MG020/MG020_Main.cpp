@@ -24,9 +24,10 @@
 #include "game/tasks/task_Bofun.hpp"
 #include "game/tasks/task_ModelCircleJump.hpp"
 
-CONTENT(MG020_Main, inherited<MG_StepTable>, c_fFrmCameraPut, c_fFrmCameraCmpDirection, c_Camera_Put, c_Camera_Cmp, c_vec3_InIngredInit,
-        m_resPfbIngreds, m_objLinkedTpCollider, m_cmpLinkedYaji, m_cmpLinkedYaji_InIngred, m_cmpLinkedMeterClear, m_cmpLinkedMeterKoge,
-        m_cmpLinkedAreaKira, m_objLinkedFlame);
+CONTENT(MG020_Main, inherited<MG_StepTable>, c_fDifficulty_Easy, c_fDifficulty_Normal, c_fDifficulty_Hard, c_fAddSpeed, t_fMgTimeLimit,
+        c_fParameterClearMax, c_fFrmCameraPut, c_fFrmCameraCmpDirection, c_Camera_Put, c_Camera_Cmp, c_vec3_InIngredInit, m_resPfbIngreds,
+        m_objLinkedTpCollider, m_cmpLinkedYaji, m_cmpLinkedYaji_InIngred, m_cmpLinkedMeterClear, m_cmpLinkedMeterKoge, m_cmpLinkedAreaKira,
+        m_objLinkedFlame);
 
 namespace {
 
@@ -53,7 +54,7 @@ MG020_Main::MG020_Main() : MG_StepTable({.highestVariant = int(_MG020_PARA_DEF::
 void MG020_Main::loadTemplates()
 {
     m_pRow            = &MG020_Tbl::row(m_iMgParameter);
-    m_Rules.timeLimit = m_pRow->timeLimit;
+    m_Rules.timeLimit = t_fMgTimeLimit[m_iMgParameter];
     for (int put = 0; put < m_pRow->putCount(); ++put)
         m_resInIngreds.push_back(needTemplate(_Orlundi_Folder::PUT_INGRED + m_pRow->puts[put].name));
     m_resSplash = effPT_Sibuki_EX::Load(SPLASH);
@@ -80,7 +81,7 @@ void MG020_Main::InitSet()
 void MG020_Main::prepareStage()
 {
     m_objLinkedTpCollider->position.y = m_pRow->toolHeight;
-    m_cmpLinkedMeterClear->SetMaxAndBlink(int(m_pRow->clearMax));
+    m_cmpLinkedMeterClear->SetMaxAndBlink(int(GetClearMax()));
 
     const auto share = [](float heat) { return heat / c_fParameterKogeMax; };
     m_cmpLinkedMeterKoge->SetMaxAndBlink(int(c_fParameterKogeMax));
@@ -162,16 +163,7 @@ void MG020_Main::playStep()
     }
 }
 
-float MG020_Main::GetDone() const { return progress(m_fParameterClear, m_pRow->clearMax); }
-
-float MG020_Main::GetDifficulty()
-{
-    switch (zefaGameInfo::GET_MG_RANK()) {
-    case MG_RANK_DEF::EASY: return c_fDifficulty_Easy;
-    case MG_RANK_DEF::HARD: return c_fDifficulty_Hard;
-    default: return c_fDifficulty_Normal;
-    }
-}
+float MG020_Main::GetDone() const { return progress(m_fParameterClear, GetClearMax()); }
 
 // ---- Stirring
 
@@ -198,7 +190,8 @@ void MG020_Main::ProcInputWait()
 
 void MG020_Main::WatchParameterKoge(float rise)
 {
-    m_fParameterKoge = std::min(m_fParameterKoge + GetDifficulty() * rise * ktSysDef::ktCOUNT_UP(), c_fParameterKogeMax);
+    const float factor = byRank(c_fDifficulty_Easy, c_fDifficulty_Normal, c_fDifficulty_Hard);
+    m_fParameterKoge   = std::min(m_fParameterKoge + factor * rise * ktSysDef::ktCOUNT_UP(), c_fParameterKogeMax);
 }
 
 void MG020_Main::WatchInput()
@@ -262,10 +255,10 @@ void MG020_Main::UpdateScore()
                            : isWithin(c_fParameterKogeSafeMin, c_fParameterKogeSafeMax)       ? 0.5f
                                                                                               : 0;
 
-    m_fParameterClear = std::min(m_fParameterClear + rate * ktSysDef::ktCOUNT_UP(), m_pRow->clearMax);
+    m_fParameterClear = std::min(m_fParameterClear + rate * ktSysDef::ktCOUNT_UP(), GetClearMax());
     m_cmpLinkedMeterClear->SetTarget(int(m_fParameterClear), 0);
     m_cmpIngred->SetDone(GetDone());
-    if (m_fParameterClear < m_pRow->clearMax) return;
+    if (m_fParameterClear < GetClearMax()) return;
 
     clearStage();
     ktMoveCamera::Entry_Kill(p_Camera, c_Camera_Cmp, c_fFrmCameraCmpDirection);
@@ -408,5 +401,5 @@ void MG020_Main::ProcPreScorchDirection()
 void MG020_Main::ResultSet()
 {
     if (m_bScorch) zefaGameInfo::SET_MG_ENDCOND(MINIGAME_ENDCOND_DEF::KOGE);
-    _GameMainCommon::GameResult(gradeByHalves(int(m_fParameterClear), int(m_pRow->clearMax)));
+    _GameMainCommon::GameResult(gradeByHalves(int(m_fParameterClear), int(GetClearMax())));
 }

@@ -29,12 +29,8 @@ public:
     static constexpr float c_fDecreaseKoge         = -3.5f;                                       // for each three quarters of a turn
     static constexpr float c_fAddParameterKore_Put = 0.02f;                                       // while a flick is waited for
 
-    // On hard, two turns a second just hold the largest flame.
-    static constexpr float c_fDifficulty_Easy = 0.75f, c_fDifficulty_Normal = 1, c_fDifficulty_Hard = 1.2f;
-
     static constexpr float c_fFirePowerChgIntervalMin = 60, c_fFirePowerChgIntervalMax = 300;
 
-    static constexpr float c_fAddSpeed        = 0.6f;    // of the food's turning, for each command
     static constexpr float c_fRot_ToolNeutral = 270;     // degrees: on the far side, where it hides nothing
     static constexpr float c_fLen_Burst       = 2.5f;    // from the middle of the fat bubble to the drops when it bursts
     static constexpr vec3  c_vec3ToolOff{-60, 0, 0};
@@ -49,10 +45,16 @@ public:
     static constexpr SE c_seBubble = SE::SE_KYOTSU_FUKIKOBORERU;
     static constexpr SE c_seZoomIn = SE::SE_JYOUCHU_ZEFA_ARAWARERU;
 
+    // A scene may change these. The lists go by variant.
+    float       c_fDifficulty_Easy = 0.75f, c_fDifficulty_Normal = 1, c_fDifficulty_Hard = 1.5f;    // times the rise of the heat
+    float       c_fAddSpeed = 0.3f;    // of the food's turning, for each command
+    List<float> t_fMgTimeLimit{4680, 4380, 1920, 4680, 4440};
+    List<float> c_fParameterClearMax{3600, 3600, 1800, 3600, 3600};    // to cook, with the heat just right
+    float       c_fFrmCameraPut = 12, c_fFrmCameraCmpDirection = 30;
+
     // Given by the scene. Cameras and pours are placed in the world.
-    float            c_fFrmCameraPut = 12, c_fFrmCameraCmpDirection = 30;
     MOVE_CAMERA_PARA c_Camera_Put, c_Camera_Cmp;
-    vec3             c_vec3_InIngredInit{0};
+    vec3             c_vec3_InIngredInit{69.04176f, 16.3f, 0};
 
     List<Template<>>     m_resPfbIngreds;          // one food for each variant
     Ref<Object>          m_objLinkedTpCollider;    // over the pot: here the finger stirs
@@ -84,6 +86,7 @@ public:
     void ResultSet() override;
 
     float             GetKoge() const { return m_fParameterKoge; }
+    float             GetClearMax() const { return c_fParameterClearMax[m_iMgParameter]; }
     float             GetDone() const;    // 0 to 1
     Ref<MG020_Ingred> GetIngred() const { return m_cmpIngred; }
 
@@ -121,7 +124,6 @@ private:
     void                 clearStage();
     bool                 isNextPutDue() const;
     Ref<MG_InIngredAnim> bringNextPut(bool isAlone);
-    static float         GetDifficulty();
 
     const MG020_Row* m_pRow = nullptr;
     List<Template<>> m_resInIngreds;

@@ -4,27 +4,28 @@
 
 // clang-format off
 static constexpr MG020_Row ROWS[] = {
-    // time  cooking  tool: height  radius  pot            tool                item                      what goes in, and when
-    {2520,   1320,          7,      6.5f, "tool_nabe_00_00", "tool_otama_00_03", "MENU_GameSelect_nabe00", {    // _RAMEN
+    // tool: height
+    //       radius  pot                tool                item                      what goes in, and when
+    {7,    6.5f,   "tool_nabe_00_00", "tool_otama_00_03", "MENU_GameSelect_nabe00", {    // _RAMEN
         {"ingred_in_11_00_Shoyu",        0},
         {"ingred_in_29_00_Olive",        0.15f},
         {"ingred_in_03_00_Dashi",        0.3f},
         {"ingred_in_26_00_Oyster",       0.45f},
         {"ingred_tool_bin_000_Sio",      0.6f},
         {"ingred_tool_bin_001_Kosho",    0.75f}}},
-    {2400,   1500,          4.2f,   6.5f, "tool_nabe_00_00", "tool_k_hera_01",   "MENU_GameSelect_nabe00", {    // _APPLE
+    {4.2f, 6.5f,   "tool_nabe_00_00", "tool_k_hera_01",   "MENU_GameSelect_nabe00", {    // _APPLE
         {"ingred_in_24_00_Lemon",        0.25f},
         {"ingred_in_04_00_Sugar",        0.5f},
         {"ingred_tool_bin_005_Shinamon", 0.75f}}},
-    {1080,    840,          4.2f,   4.5f, "tool_nabe_04",    "tool_k_hera_01",   "MENU_GameSelect_nabe04", {}},  // _CHOCO
-    {2520,   1320,          4.2f,   6.5f, "tool_nabe_00_00", "tool_k_hera_01",   "MENU_GameSelect_nabe00", {    // _LASAGNA
+    {4.2f, 4.5f,   "tool_nabe_04",    "tool_k_hera_01",   "MENU_GameSelect_nabe04", {}},  // _CHOCO
+    {4.2f, 6.5f,   "tool_nabe_00_00", "tool_k_hera_01",   "MENU_GameSelect_nabe00", {    // _LASAGNA
         {"ingred_tool_bin_03_tomato",    0},
         {"ingred_in_12_00_Laurier",      0.15f},
         {"ingred_tool_bin_000_Sio",      0.3f},
         {"ingred_tool_bin_001_Kosho",    0.45f},
         {"ingred_in_84_00_Oregano",      0.6f},
         {"ingred_in_59_00_Konsome",      0.75f}}},
-    {2460,   1500,          4.2f,   6.5f, "tool_nabe_00_00", "tool_k_hera_01",   "MENU_GameSelect_nabe00", {    // _ICE_CREAM
+    {4.2f, 6.5f,   "tool_nabe_00_00", "tool_k_hera_01",   "MENU_GameSelect_nabe00", {    // _ICE_CREAM
         {"ingred_in_07_00_Egg",          0},
         {"ingred_in_04_00_Sugar",        0.25f},
         {"ingred_in_06_00_Milk",         0.5f},

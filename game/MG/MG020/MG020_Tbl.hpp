@@ -12,8 +12,6 @@ struct MG020_Row {
         float       timing = 0;    // the share of the cooking at which it comes; at 0 it goes in by itself, before the play
     };
 
-    float       timeLimit;     // 60ths of a second
-    float       clearMax;      // the same, with the heat just right
     float       toolHeight;    // of the circle on which ladle or spatula goes
     float       toolRadius;
     const char *pot, *tool;    // templates

@@ -19,7 +19,7 @@ void MG030_Grill::Initialize(Template<> in_resGrill, Template<> in_resSumi)
         const Ref<Object> coals = m_cmpGrill->GetLocate_Sumi(place);
         m_cmpSumis.push_back(tool_grill_01::Entry(in_resSumi, coals, vec3(0)));
         m_objFlames.push_back(effPT_Fire_EX::Entry(flames, coals, eEFF_FIRE_TYPE::_01_00, eEFF_FIRE_COLOR::_DEF, eEFF_FIRE_APP_PAT::_WIDE_X,
-                                                   c_vec3Pos_PtFire01, false));
+                                                   c_vec3Pos_Flames, false));
     }
     m_fHeatCounters.resize(m_cmpSumis.size());
 }

@@ -10,7 +10,7 @@ public:
     static constexpr float c_fNum_HeatDecrease = 0.5f;    // in a 60th of a second
     static constexpr float c_fNum_OneLevel     = 150;
     static constexpr int   c_iLevel_Flames     = 2;
-    static constexpr vec3  c_vec3Pos_PtFire01{0, 2.5f, 0};
+    static constexpr vec3  c_vec3Pos_Flames{0, 2.5f, 0};
     static constexpr float c_fNum_HeatMax = c_fNum_OneLevel * tool_grill_01::c_iBurnLevelMax;
 
     static Ref<MG030_Grill> Entry(Template<MG030_Grill> in_res, Ref<Object> in_objParent, vec3 in_vec3Pos);

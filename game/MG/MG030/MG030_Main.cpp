@@ -14,7 +14,8 @@
 #include "game/model/ktMoveCamera.hpp"
 #include "game/tasks/task_ModelCircleJump.hpp"
 
-CONTENT(MG030_Main, inherited<MG_StepTable>, m_resIngredBase, m_resIngredChildren, m_resGrillBase);
+CONTENT(MG030_Main, inherited<MG_StepTable>, c_vec3Pos_UchiwaAdjust, c_vec3Pos_PreUchiwaAdjust, m_resIngredBase, m_resIngredChildren,
+        m_resGrillBase);
 
 // ---- Setting up
 

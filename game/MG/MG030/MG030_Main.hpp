@@ -20,9 +20,8 @@ public:
 
     static constexpr vec3  c_vec3Pos_GrillInit{0}, c_vec3Pos_IngredInit{0, 30, 10};    // the second from the skewer's place
     static constexpr vec3  c_vec3Scl_Uchiwa{0.5f};
-    static constexpr vec3  c_vec3Pos_UchiwaAdjust{0, -4, 19}, c_vec3Pos_PreUchiwaAdjust{0, -4, 40};    // from its coals
-    static constexpr float c_fRot_UchiwaLean = -24;                                                    // against the grill
-    static constexpr float c_fScl_MGLineHand = 0.7f;                                                   // four of them side by side
+    static constexpr float c_fRot_UchiwaLean = -24;     // against the grill
+    static constexpr float c_fScl_MGLineHand = 0.7f;    // four of them side by side
     static constexpr float c_fFrm_AppUchiwa  = 12;
     static constexpr vec3  c_vec3Rot_MGLine{0, -180, 0};     // up the screen
     static constexpr vec3  c_vec3Pos_ItemAbove{0, 60, 0};    // the tray from the kitchen stays above the picture
@@ -34,7 +33,8 @@ public:
     static constexpr SE c_seUchiwa        = SE::SE_KYOTSU_UCHIWA_AOGU;
 
     // Given by the scene.
-    Template<MG030_IngredBase>        m_resIngredBase;
+    vec3                       c_vec3Pos_UchiwaAdjust{0, 12, 30}, c_vec3Pos_PreUchiwaAdjust{0, 12, 40};    // of a fan, from its coals
+    Template<MG030_IngredBase> m_resIngredBase;
     List<Template<MG030_IngredChild>> m_resIngredChildren;    // one of each is put on a skewer
     Template<MG030_Grill>             m_resGrillBase;
 

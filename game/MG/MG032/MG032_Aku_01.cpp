@@ -7,7 +7,7 @@
 #include "game/tasks/Counting.hpp"
 #include "game/tasks/task_ModelCircleJump.hpp"
 
-CONTENT(MG032_Aku_01, m_cmpAnimator, m_objEyes, m_objDizzy);
+CONTENT(MG032_Aku_01, c_fLen_Move, c_fFrm_EncloseOk, m_cmpAnimator, m_objEyes, m_objDizzy);
 
 static constexpr int LAYER = 0;
 

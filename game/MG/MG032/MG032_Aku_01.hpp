@@ -7,15 +7,16 @@ class task_ModelCircleJump;
 
 class MG032_Aku_01 : public Component {
 public:
-    static constexpr float c_fLen_Move      = 8.6f;    // the rim, from the middle of the pot
-    static constexpr float c_fFrm_Move      = 120;
-    static constexpr float c_fRot_EncloseOk = 270;
-    static constexpr float c_fFrm_EncloseOk = 24, c_fHeight_EncloseOk = 14;    // into the dish
-    static constexpr vec2  c_vec2Rim{12.6f, 6};                                // how far from the middle, how high over the water
-    static constexpr float c_fFrm_Hop = 26, c_fHeight_Hop = 0.7f;              // at the rim
+    static constexpr float c_fFrm_Move         = 120;
+    static constexpr float c_fRot_EncloseOk    = 270;
+    static constexpr float c_fHeight_EncloseOk = 14;                 // of its hop into the dish
+    static constexpr vec2  c_vec2Rim{12.6f, 6};                      // how far from the middle, how high over the water
+    static constexpr float c_fFrm_Hop = 26, c_fHeight_Hop = 0.7f;    // at the rim
 
     // Given by its template.
-    Ref<Animator> m_cmpAnimator;    // one state, in which it grows on its way
+    float         c_fLen_Move      = 9.5f;    // the rim, from the middle of the pot
+    float         c_fFrm_EncloseOk = 12;      // until it is gone
+    Ref<Animator> m_cmpAnimator;              // one state, in which it grows on its way
     Ref<Object>   m_objEyes, m_objDizzy;
 
     // Direction: degrees, from the side of the player towards the left of the screen. The touch collider is the plane on which a finger circles.

@@ -19,7 +19,7 @@
 #include "game/tasks/Counting.hpp"
 
 CONTENT(MG032_Main, inherited<MG_StepTable>, m_resIngred, m_resAku01, m_cmpAku00, m_objLinkedTpCollider, m_objDish, m_objHeap, m_cmpMGLine,
-        m_cmpLinkedMGMeter, m_cmpLinkedKira, m_cmpAreaKira, c_Camera_Cmp);
+        m_cmpLinkedMGMeter, m_cmpLinkedKira, m_cmpAreaKira, c_Camera_Cmp, c_vec3Pos_InIngred);
 
 // ---- Setting up
 

@@ -30,7 +30,6 @@ public:
     static constexpr float c_fHeapSpeed  = 0.08f;    // of the difference in a frame
 
     static constexpr vec3 c_vec3ItemPosition{74.04176f, 30, -35}, c_vec3ToolPosition{74.04176f, 4.3f, 0};    // in the world
-    static constexpr vec3 c_vec3Pos_InIngred{67, 24.3f, 0};
 
     static constexpr SE c_seOver = SE::SE_KYOTSU_FUKIKOBORERU, c_seBoil = SE::SE_KYOTSU_LOOP_NIRU_KYOU;
     static constexpr SE c_seEncloseOk = SE::SE_KYOTSU_AJIMI_EAT;
@@ -45,7 +44,8 @@ public:
     Ref<MG_Meter>        m_cmpLinkedMGMeter;
     Ref<eff_PT_LightEx>  m_cmpLinkedKira;
     Ref<eff_PT_AreaKira> m_cmpAreaKira;
-    MOVE_CAMERA_PARA     c_Camera_Cmp;    // for the last look, in the world
+    MOVE_CAMERA_PARA     c_Camera_Cmp;                               // for the last look, in the world
+    vec3                 c_vec3Pos_InIngred{69.04176f, 24.3f, 0};    // there, too: the sugar
 
     MG032_Main() : MG_StepTable({.timeLimit = c_fTimeLimit}) {}
 

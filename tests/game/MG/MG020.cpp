@@ -1,7 +1,6 @@
 #include "game/Common/Meter/MG_Meter.hpp"
 #include "game/MG/MG020/MG020_Ingred.hpp"
 #include "game/MG/MG020/MG020_Main.hpp"
-#include "game/MG/MG020/MG020_Tbl.hpp"
 #include "game/gameflow/zefaGameInfo.hpp"
 #include "tests/game/MG/MG020_Hand.hpp"
 #include "tests/player/Arrows.hpp"
@@ -53,7 +52,7 @@ TEST(MG020_Main, cooksInTheBlueHalfAsFastInTheYellowAndNotBeyond)
         cook.waitForHeat(moment.heat);
         const float before = cook.done();
         cook.frames(30);
-        EXPECT_NEAR((cook.done() - before) * MG020_Tbl::row(APPLES).clearMax, 30 * moment.rate, 0.5f) << moment.where;
+        EXPECT_NEAR((cook.done() - before) * cook.game<Game>()->GetClearMax(), 30 * moment.rate, 0.5f) << moment.where;
     }
 }
 

@@ -30,8 +30,7 @@ TEST(MG032_Main, oneCircleTakesAllThatLiesInIt)
 {
     FoamCook cook;
     cook.waitForBlobs(3);
-    for (const auto& blob : cook.blobs())
-        blob->Initialize(0, MG032_Aku_01::c_fLen_Move - 1, cook.game<MG032_Main>()->m_objLinkedTpCollider);
+    for (const auto& blob : cook.blobs()) blob->Initialize(0, blob->c_fLen_Move - 1, cook.game<MG032_Main>()->m_objLinkedTpCollider);
     cook.circle(cook.blobs().front(), 90);
     EXPECT_EQ(cook.skimmed(), 3);
 }
