@@ -1,5 +1,6 @@
 #include "game/MG/Common/MG_Main.hpp"
 #include "engine/look/Camera.hpp"
+#include "engine/look/Renderer.hpp"
 #include "game/Common/eff/eff_PT_CircleKira.hpp"
 #include "game/Common/eff/eff_PT_Common.hpp"
 #include "game/Common/eff/eff_PT_ox.hpp"
@@ -174,6 +175,21 @@ void MG_Main::takeKitchen()
 
     for (const auto mark : {RIGHT, WRONG, MISHAP, TWINKLES})
         eff_PT_Common::LoadCustomEffect(mark);    // now, and not in the middle of the play
+}
+
+// Between Load() and InitSet(): what an item from the kitchen turns into would be seen for one frame before it is claimed.
+void MG_Main::hideStage()
+{
+    if (!m_objMainParent) return;
+
+    for (const Ref<Renderer>& look : m_objMainParent->getAllBelow<Renderer>(Among::ACTIVE))
+        if (std::exchange(look->enabled, false)) m_Hidden.push_back(look);
+}
+
+void MG_Main::showStage()
+{
+    for (const Ref<Renderer>& look : std::exchange(m_Hidden, {}))
+        if (look) look->enabled = true;
 }
 
 // Whatever still sizzles or whirs. The clock ticks on until the finish banner comes.

@@ -8,6 +8,7 @@
 #include "game/gameflow/zefaGameDef.hpp"
 
 class Camera;
+class Renderer;
 class eff_PT_CircleKira;
 class eff_PT_ox;
 class task_KitchenSwitch;
@@ -107,9 +108,12 @@ private:
 
     // Around its phases, so that a game need not clear up after itself.
     void takeKitchen();
+    void hideStage();
+    void showStage();
     void quieten();
     void leaveKitchen();
 
-    List<Ref<Object>> m_objItems;
-    bool              m_bWasMultiTouch = false;
+    List<Ref<Object>>   m_objItems;
+    List<Ref<Renderer>> m_Hidden;
+    bool                m_bWasMultiTouch = false;
 };

@@ -108,12 +108,14 @@ void _GameMainCommon::waitForGame()
 
     call(&MG_Main::takeKitchen);
     call(&MG_Main::Load);
+    call(&MG_Main::hideStage);
 }
 
 void _GameMainCommon::waitForKitchen()
 {
     if (!m_InitSetFlag) {
         m_InitSetFlag = m_JustInitSetFlag = true;
+        call(&MG_Main::showStage);
         call(&MG_Main::InitSet);
 
         const bool hasNoTimer = s_GameMainObj && (s_GameMainObj->GameStatusFlag & MG_Main::F_GAME_STATUS_NO_TIMER);
