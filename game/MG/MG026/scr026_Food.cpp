@@ -84,7 +84,7 @@ void scr026_Food::Set_Peeler() { act(func_Peeler()); }
 Routine scr026_Food::func_Peeler()
 {
     Set_Init();
-    Set_Line();
+    Set_Line(INST_IN);
     co_await playerTo([this] {
         if (ktInput::IsTpDat(0)) stroke(Get_PosTouch());
         else if (std::exchange(m_bStroke, false)) endStroke();
@@ -110,7 +110,7 @@ void scr026_Food::stroke(vec3 finger)
 void scr026_Food::endStroke()
 {
     m_ePeelTarget = NONE;
-    Set_Line();
+    Set_Line(INST_OUT_IN_WAIT);
     if (m_bTickle) task_ModelWarning::EntryPlay(OBJ_BODY, {0.5f, 0, 0}, TICKLE_FRAMES);
 }
 
@@ -194,7 +194,7 @@ vec3 scr026_Food::nextPlaceOnTable() const
             DEPTH * out * ktMath_Def::SIN_DEG(angle)};
 }
 
-void scr026_Food::Set_Line()
+void scr026_Food::Set_Line(INST_CHANGE_COMMAND when)
 {
     constexpr float ABOVE = 2;
 
@@ -202,7 +202,7 @@ void scr026_Food::Set_Line()
     if (next == m_strips.end()) return;
     const auto strip = eMG026_PEEL_NO(next - m_strips.begin());
     m_scrMGLine->Line3D(object->toWorld(middleOf(strip, next->height) + vec3(0, ABOVE, 0)));
-    m_scrMGLine->Change(INST_IN);
+    m_scrMGLine->Change(when);
 }
 
 // ---- Turning

@@ -1,5 +1,6 @@
 // A food in the hand. Its peel comes off in strips, five on each of its four faces, while the finger runs down them.
 #pragma once
+#include "game/Common/Yaji/MG_LINE_PAT_NO.hpp"
 #include "game/MG/frames/MG_Helper.hpp"
 
 class MG_Line;
@@ -63,7 +64,7 @@ private:
     eMG026_PEEL_NO Get_PeelTouch(vec3 finger) const;
     void           func_Anim(Strip& strip, float height);
     void           takeOff(Strip& strip);
-    void           Set_Line();
+    void           Set_Line(INST_CHANGE_COMMAND when);    // the arrow moves to the next strip
 
     vec3 middleOf(eMG026_PEEL_NO strip, float height) const;
     vec3 nextPlaceOnTable() const;
