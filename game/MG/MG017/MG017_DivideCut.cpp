@@ -1,7 +1,6 @@
 #include "game/MG/MG017/MG017_DivideCut.hpp"
 #include "engine/look/Camera.hpp"
 #include "game/Common/Yaji/MG_Line.hpp"
-#include "game/Common/eff/eff_PT_CircleKira.hpp"
 #include "game/Common/tool/tool_hotyo_00.hpp"
 #include "game/MG/Common/MG_IngredName.hpp"
 #include "game/MG/Common/VariantFiles.hpp"
@@ -77,7 +76,7 @@ Routine MG017_DivideCut::play()
     for (float count = 0; !countTo(count, END_CAMERA_CNT); co_await nextFrame())
         setKnife(from + (P_Y_HOUCHOU_TOP - P_Y_HOUCHOU_BOTTOM) * count / END_UP_SPD_CNT);
     p_ItemObj->object->setActive(false);
-    sparkle()->SetDispFace();
+    sparkle();
     co_await frames(END_WAIT_CNT);
 }
 
@@ -123,7 +122,10 @@ static vec3 placeInHeap(int number, int count)
 
 void MG017_DivideCut::cut()
 {
+    constexpr vec2 BELOW{0, -200};    // pixels: the next food comes soon
+
     s_IngredTask->SetOKAnim({placeInHeap(2 * s_ClearNum, 2 * CLEAR_MAX), placeInHeap(2 * s_ClearNum + 1, 2 * CLEAR_MAX)});
+    markRight(s_IngredTask->object, BELOW);
     ++s_ClearNum;
     s_SpdNum = std::min({s_SpdNum + NG_PLUS_SPD_NUM, s_ClearNum, SPD_MAX_NUM});
     MG_Count::plusMgCnt();
