@@ -1,5 +1,6 @@
 #include "game/MG/MG033/MG033_Egg.hpp"
 #include "game/Common/Yaji/MG_Line.hpp"
+#include "game/Common/eff/eff_EF_touch_00.hpp"
 #include "game/Common/eff/eff_PT_Common.hpp"
 #include "game/Common/tool/MG_IngredMove.hpp"
 #include "game/MG/Common/MG_IngredName.hpp"
@@ -20,6 +21,7 @@ void MG033_Egg::Load()
     loadGuide(MG_LINE_PAT_TOUCH);
     pPowder_11_00 = eff_PT_Common::LoadParticle(eRES_EFF_PT::PT_powder_11_00);
     pPowder_11_01 = eff_PT_Common::LoadParticle(eRES_EFF_PT::PT_powder_11_01);
+    pTouch        = eff_PT_Common::LoadCustomEffect(eRES_EFF_CUSTOM_EFFECT::pPT_EF_touch_00);
 }
 
 void MG033_Egg::InitSet()
@@ -80,6 +82,7 @@ Routine MG033_Egg::knock(int piece)
 {
     constexpr float DEPTH = 1.5f;
 
+    eff_EF_touch_00::SetInit(pTouch, 0);
     s_YajiData->Change(INST_OUT);
     const vec3 place = s_Model->piece(piece)->worldPosition();
     const bool isOff = s_Model->knock(piece);

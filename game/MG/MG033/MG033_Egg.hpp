@@ -42,5 +42,5 @@ private:
 
     Ref<MG033_00>       s_Model;
     List<Ref<MG033_00>> s_Bare;
-    Template<>          pPowder_11_00, pPowder_11_01;
+    Template<>          pPowder_11_00, pPowder_11_01, pTouch;
 };
