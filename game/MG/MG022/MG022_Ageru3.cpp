@@ -2,6 +2,8 @@
 #include "engine/world/Chance.hpp"
 #include "game/Common/Yaji/MG_Line.hpp"
 #include "game/Common/eff/eff_Conro.hpp"
+#include "game/Common/eff/eff_EF_touch_00.hpp"
+#include "game/Common/eff/eff_PT_Common.hpp"
 #include "game/MG/Common/MG_Simmer.hpp"
 #include "game/MG/MG022/MG022_Ageru3_Data.hpp"
 #include "game/MG/MG022/MG022_Ageru3_Ingred.hpp"
@@ -18,6 +20,8 @@ CONTENT(MG022_Ageru3, inherited<MG_RoutineMain>, INGRED_SET_DIV_CNT, OPENING_CNT
 using Ingred = MG022_Ageru3_Ingred;
 
 // ---- Setting up
+
+void MG022_Ageru3::Load() { p_TouchEffect = eff_PT_Common::LoadCustomEffect(eRES_EFF_CUSTOM_EFFECT::pPT_EF_touch_00); }
 
 void MG022_Ageru3::InitSet()
 {
@@ -140,7 +144,10 @@ Ref<Ingred> MG022_Ageru3::touched() const
 void MG022_Ageru3::judge(Ref<Ingred> ingred)
 {
     SoundManager::playSEone(SE::SE_1ST_FINGER_TEST);
-    if (!ingred->CheckGoodTiming()) return ingred->SetNGTouchFunc();
+    if (!ingred->CheckGoodTiming()) {
+        eff_EF_touch_00::SetInit(p_TouchEffect, 0);
+        return ingred->SetNGTouchFunc();
+    }
 
     ++s_ClearNum;
     ingred->SetOKTouchFunc(p_PadObj, p_PadObj->NextPlace(s_GameData->p_NormaMax));

@@ -22,6 +22,7 @@ public:
     Ref<Object>                       p_NabeObj, p_InsideObj;
     Ref<MG022_Ageru3_Pad>             p_StartBowl, p_PadObj;    // the dish with what is raw, and the tray
 
+    void Load() override;
     void InitSet() override;
     void frame() override;    // the flame and its sound
 
@@ -40,6 +41,7 @@ private:
     Ref<MG022_Ageru3_Ingred> touched() const;
     void                     judge(Ref<MG022_Ageru3_Ingred> ingred);
 
+    Template<>                     p_TouchEffect;
     Ref<MG022_Ageru3_Data>         s_GameData;
     List<Ref<MG022_Ageru3_Ingred>> s_IngredTask;             // all, from first to last
     List<Ref<MG022_Ageru3_Ingred>> s_PlaceTask;              // who was last in each place of the pot
