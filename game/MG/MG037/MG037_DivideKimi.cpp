@@ -213,6 +213,7 @@ Routine MG037_DivideKimi::spill()
     leap->Release();
 
     SoundManager::playSEone(SE::SE_KYOTSU_OTOSU_BECHA2);
+    markMishap(s_Kimi);
     run(this, splash());
     co_await frames(LOOKED_AT);
 }
