@@ -172,6 +172,7 @@ void MG002_Ageru_Sub::heat()
 void MG002_Ageru_Sub::guide()
 {
     constexpr float EMPTY_FRAMES = 120;
+    constexpr vec3  NEARER{0, 4, 4.4f};    // to the camera: before the food, and seen right on it
 
     m_fEmptyCnt          = GetFoodNabeCnt() > 0 || m_objTouch_Food ? 0 : m_fEmptyCnt + ktSysDef::ktCOUNT_UP();
     const bool isIntoOil = !m_bFirstInNabe || m_fEmptyCnt > EMPTY_FRAMES;
@@ -184,10 +185,10 @@ void MG002_Ageru_Sub::guide()
     const Ref<Object> from  = found == m_listFood.end() || m_objTouch_Food ? Ref<Object>() : Ref<Object>((*found)->object);
     if (std::exchange(m_objGuided, from) == from) return;
 
-    if (from) m_compMG_Line_Drag->onModel({.mdl = from, .pno = MG_LINE_PAT_DRAG, .ofs = {0, 6, 0}, .aim = goal, .follow = true});
+    if (from) m_compMG_Line_Drag->onModel({.mdl = from, .pno = MG_LINE_PAT_DRAG, .ofs = NEARER, .aim = goal, .follow = true});
     else m_compMG_Line_Drag->Change(INST_OUT);
 
     const bool isHeldForGoal = m_objTouch_Food && m_iFoodSuccessCnt == 0 && m_objTouch_Food->IsGolden() == m_bFirstInNabe;
-    if (isHeldForGoal) m_compMG_Line_DragPoint->onModel({.mdl = goal, .pno = MG_LINE_PAT_DRAG_POINT, .ofs = {0, 6, 0}});
+    if (isHeldForGoal) m_compMG_Line_DragPoint->onModel({.mdl = goal, .pno = MG_LINE_PAT_DRAG_POINT, .ofs = NEARER});
     else m_compMG_Line_DragPoint->Change(INST_OUT);
 }
