@@ -30,7 +30,8 @@ void MG022_Ageru3::InitSet()
     s_PlaceTask.resize(size_t(s_GameData->p_SetIngredNum));
     for (int number = 0; number < s_GameData->p_NormaMax; ++number)
         s_IngredTask.push_back(copy(s_GameData->p_IngredData, p_StartBowl->object, p_StartBowl->NextPlace(s_GameData->p_NormaMax)));
-    claimItem(foodItem(variantNo), {p_StartBowl->object}, p_StartBowl->object->worldPosition());
+    const Ref<Object> dish = p_StartBowl->object;
+    claimItem(foodItem(variantNo), {dish}, dish->worldPosition(), vec3(0), dish->scale);
     claimItem("MENU_GameSelect_nabe00", {p_NabeObj, s_GameData->object}, p_NabeObj->worldPosition());
     setQuota(s_GameData->p_NormaMax);
     loadGuide(MG_LINE_PAT_TOUCH);
