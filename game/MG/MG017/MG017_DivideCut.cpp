@@ -27,7 +27,7 @@ void MG017_DivideCut::Load()
 {
     const int variantNo = VARIANTS.played();
     s_GameData          = copy(VARIANTS.load(variantNo), p_StartBowl)->need<MG017_DivideCut_Data>();
-    claimItem(foodItem(variantNo), {p_StartBowl}, p_StartBowl->worldPosition());
+    claimItem(foodItem(variantNo), {p_StartBowl}, p_StartBowl->worldPosition(), vec3(0), s_GameData->object->scale);
 }
 
 void MG017_DivideCut::InitSet()
