@@ -54,6 +54,8 @@ Routine MG021_Slide::opening()
     springBack(SlideTbl->object, SQUASHED);
     co_await frames(POP_FRAMES);
 
+    p_ItemObj->object->setActive(true);
+    p_HandLObj->setActive(true);
     co_await goToSlice(SLIDE_START_CAMERA_MOVE_CNT);
 }
 
