@@ -51,8 +51,9 @@ void MG037_DivideKimi::InitSet()
 
 Routine MG037_DivideKimi::opening()
 {
+    for (const Ref<Object>& half : p_Half) half->setActive(true);
     scaleTo(s_Kimi, vec3(1), 0.5f, Ease::ELASTIC_OUT);
-    co_return;
+    co_await bringHalves(1, 0);
 }
 
 // ---- The play
