@@ -28,12 +28,18 @@ void MG010_Hand::SetOut() { play(OUT); }
 
 void MG010_Hand::SetIn() { play(IN); }
 
-void MG010_Hand::SetOff()
-{
-    constexpr float AWAY = 45, SECONDS = 0.4f;
+static constexpr vec3  AWAY{0, 0, 45};
+static constexpr float SECONDS = 0.4f;
 
-    moveTo(object, object->position + vec3(0, 0, AWAY), SECONDS, Ease::SINE_IN);
+void MG010_Hand::SetOn()
+{
+    const vec3 place = object->position;
+    object->position += AWAY;
+    object->setActive(true);
+    moveTo(object, place, SECONDS, Ease::SINE_OUT);
 }
+
+void MG010_Hand::SetOff() { moveTo(object, object->position + AWAY, SECONDS, Ease::SINE_IN); }
 
 void MG010_Hand::SetWave() { task_ModelWarning::EntryPlay(object, {WAVE_DIV, 0, 0}, ONE_WAVE_CNT)->Set_SE(SE::SE_MAX); }
 

@@ -19,7 +19,8 @@ public:
     void SetThrowAnim(float speed);
     void SetOut();     // the right one reaches into the bowl
     void SetIn();      // ... and comes back
-    void SetOff();     // leaves the table
+    void SetOn();      // comes to the table
+    void SetOff();     // ... and leaves it
     void SetWave();    // it trembles with fright
 
     bool Get_SetAnimFlag() const;    // it moves

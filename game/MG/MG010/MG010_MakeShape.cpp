@@ -26,6 +26,12 @@ void MG010_MakeShape::InitSet()
     claimFood(variant(0), p_BowlObj);
 }
 
+Routine MG010_MakeShape::opening()
+{
+    for (const auto& hand : {p_Hand_L, p_Hand_R}) hand->SetOn();
+    co_await fetch();
+}
+
 // ---- A lump from the bowl, in the opening and after each patty
 
 Routine MG010_MakeShape::fetch()

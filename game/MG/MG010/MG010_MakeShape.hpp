@@ -48,7 +48,7 @@ public:
     int             catches() const { return s_CommandCnt; }    // of this patty
 
 private:
-    Routine opening() override { return fetch(); }
+    Routine opening() override;
     Routine play() override;
 
     Routine fetch();
