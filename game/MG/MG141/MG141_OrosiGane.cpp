@@ -287,7 +287,7 @@ void MG141_OrosiGane::dropPortion(vec3 place)
 
 void MG141_OrosiGane::squirt()
 {
-    effPT_Sibuki_EX::Entry(s_SibukiData, s_IngredObj, JUICE, eEFF_SIBUKI_COLOR::SHOUGA, eEFF_SIBUKI_MOVE_PAT::DEF, vec3(0), true);
+    effPT_Sibuki_EX::Entry(s_SibukiData, s_IngredObj, JUICE, eEFF_SIBUKI_COLOR::DEF, eEFF_SIBUKI_MOVE_PAT::DEF, vec3(0), true);
 }
 
 void MG141_OrosiGane::IngredDataListFunc()
