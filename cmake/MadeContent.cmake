@@ -19,5 +19,5 @@ make_content(sounds FROM content/sound/* INTO ${MADE_FOLDER}/_Sound/SE COMMAND c
 make_content(music FROM content/music/* INTO ${MADE_FOLDER}/_Sound/BGM COMMAND content/music/render)
 make_content(voice FROM content/voice/*.ogg COMMAND ${CMAKE_COMMAND} -E copy_directory content/voice ${MADE_FOLDER}/_Sound/VOICE)
 make_content(packages FROM tools/make-packages content/server/* content/MG/MG*.yaml content/kitchen/items/*.yaml content/menu/title/*.yaml
-    content/cookbook/recipes.yaml
+    content/cookbook/recipes.yaml content/Languages/*.txt
     COMMAND tools/make-packages content ${MADE_FOLDER})

@@ -1,4 +1,5 @@
 // Shows the page that was chosen: how to play, news, privacy or terms of use. They are part of the game, so they need no network.
+// With an asset server, its copy takes the place of the game's own.
 #pragma once
 #include "engine/look/Sprite.hpp"
 #include "game/Menu/Common/MenuScene.hpp"
@@ -34,9 +35,11 @@ public:
     void start() override;
 
 private:
-    bool isReady() const override;
-    void choose() override;
-    void closed() override;
+    bool    isReady() const override;
+    void    choose() override;
+    void    closed() override;
+    Routine fetchPage();
 
     MENUCHOICE_MODE m_eChoice = MENUCHOICE_MODE::NONE, m_eReturnTo = MENUCHOICE_MODE::NONE;
+    bool            m_bServed = false;    // the server's copy is shown
 };

@@ -1,4 +1,5 @@
 #include "engine/content/Files.hpp"
+#include "engine/look/Text.hpp"
 #include "game/Common/Web/MENU_WebDisp.hpp"
 #include "game/Menu/Option/MENU_SelectLanguage.hpp"
 #include "game/Sound/SoundManager.hpp"
@@ -195,6 +196,40 @@ TEST(TopMenu, marksNewsUntilItIsRead)
     door.goBack("Menu_TopMenu");
     EXPECT_FALSE(isMarked());
     EXPECT_EQ(zefaSaveData::GET_SAVE_VERSION_JSON(), 12);
+}
+
+TEST(News, comeFromTheServerAndStayNewUntilTheyHaveArrived)
+{
+    Player                player("Menu_TopMenu");
+    FrontDoor             door(player);
+    const Ref<TestServer> server = TestServer::open();
+    ktServerPath_Def::SetServerTop(server->address());
+    _MenuSystem::SET_MM_VERSION_JSON(12);
+
+    const struct {
+        std::optional<TestServer::Answer> answer;    // none: the page that the build has made
+        const char*                       words;
+        int                               version;    // that counts as read
+    } cases[] = {
+        {{{.status = 404}}, "cheese omelette", 0},
+        {{{"<html>Under construction"}}, "cheese omelette", 0},
+        {{{"<p data-picture=\"menu/icon-cook\">Fish\n&amp; chips</p><p>Yum"}}, "Fish & chips", 12},
+        {{}, "cheese omelette", 12},
+    };
+    for (const auto& c : cases) {
+        SCOPED_TRACE(c.words);
+        zefaSaveData::getZefaSAVEdata().m_iVersion_JSON = 0;
+        server->answers.clear();
+        if (c.answer) server->answers["_INFO/information_us.html"] = *c.answer;
+
+        door.choose("News", "Menu_WebDisp");
+        player.wait(0.5f);
+        player.picture(c.words);
+        const auto texts = findObject("sheet")->getAllBelow<Text>();
+        EXPECT_TRUE(std::ranges::any_of(texts, [&](const Ref<Text>& text) { return text->text.find(c.words) != std::string::npos; }));
+        door.goBack("Menu_TopMenu");
+        EXPECT_EQ(zefaSaveData::GET_SAVE_VERSION_JSON(), c.version);
+    }
 }
 
 TEST(TopMenu, showsNothingThatIsNotConnected)
