@@ -9,7 +9,7 @@
 #include "game/tasks/task_ModelEffect_Yureru.hpp"
 
 CONTENT(DailyPresent_Main, inherited<Menu_Window>, m_resBlackBoard, m_resCoin, m_cmpLinkedFont_Title, m_cmpLinkedFont_Sentence,
-        m_cmpLinkedPapaIcon);
+        m_cmpLinkedPapaIcon, c_fSpd_PapaYureru, c_fPara_PapaYureru);
 
 namespace {
 
@@ -47,7 +47,7 @@ void DailyPresent_Main::Ready()
                                                               eSYS_LAYER_DEF::eL_2D_COM);
     write(m_cmpLinkedFont_Title, eZEFA_TEXT::REQ_PRESENT, c_colTitleText_Main, c_colTitleZefaText_Sub);
     write(m_cmpLinkedFont_Sentence, eZEFA_TEXT::COM_ZEFACOIN, c_colZefaText_Main, c_colZefaText_Sub);
-    task_ModelEffect_Yureru::Entry(m_cmpLinkedPapaIcon, eMODELEFFECT_MODE_DEF::ROT_Z);
+    task_ModelEffect_Yureru::Entry(m_cmpLinkedPapaIcon, eMODELEFFECT_MODE_DEF::ROT_Z, c_fSpd_PapaYureru, c_fPara_PapaYureru);
     SoundManager::playSE(c_seAppBoard);
     CallBack_AppCoin();
 }

@@ -14,6 +14,8 @@ public:
     Ref<ktFontText> m_cmpLinkedFont_Title, m_cmpLinkedFont_Sentence;
     Ref<Object>     m_cmpLinkedPapaIcon;
 
+    float c_fSpd_PapaYureru = 45, c_fPara_PapaYureru = 45;    // degrees a second, and to each side
+
     static Ref<DailyPresent_Main> Entry(Template<> res, Ref<Object> parent, float x, float y, float z);    // none with ten coins or more
     static Ref<DailyPresent_Main> GetComponent(Ref<Object> obj) { return obj->get<DailyPresent_Main>(); }
 
