@@ -21,6 +21,15 @@ public:
     void ShowYuanSheng(bool isSheild);    // an advertisement between two screens
     void ShowYuanShengSelf();
 
+    // A publisher may run these two before it advertises, and then heed ShieldAddress. The game starts neither of them.
+    Routine GetUrlText();       // is the player in a shielded place?
+    Routine GetSwitchText();    // does the publisher's own switch shield him?
+
+    bool        ShieldAddress = true;
+    std::string GetjsonText;    // the last answer, as it came
+
+    static inline std::string ipUrl, postUrl, productNumber;    // settings: their addresses, and this game's number there
+
     // Without effect.
     void HideYuanSheng() {}
     void ShowBanner() {}

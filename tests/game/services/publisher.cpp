@@ -5,6 +5,7 @@
 #include "game/services/publisher/CheckTouch.hpp"
 #include "tests/engine/records/RecordsFolder.hpp"
 #include "tests/player/FrontDoor.hpp"
+#include "tests/player/TestServer.hpp"
 
 namespace {
 
@@ -119,4 +120,43 @@ TEST(Publisher, thePresentAsksForOneVideoEachTimeItIsShown)
         EXPECT_EQ(closed, time);
         EXPECT_FALSE(CheckTouch::Instance->object->active());
     }
+}
+
+TEST(Publisher, shieldsByPlaceOrByItsSwitch)
+{
+    Player                player;
+    const Ref<TestServer> server = TestServer::open();
+    const Ref<AdManager>  bridge = AdManager::instance();
+    AdManager::ipUrl             = server->address() + "getIp";
+    AdManager::postUrl           = server->address() + "switch";
+    AdManager::productNumber     = "12345678";
+
+    const auto place = [](const char* province, const char* city) {
+        return TestServer::Answer{fmt::format(R"({{"data":{{"province":"{}","city":"{}"}}}})", province, city)};
+    };
+    const struct {
+        const char*        path;
+        TestServer::Answer answer;
+        bool               before, after;
+    } cases[] = {
+        {"getIp", place("辽宁省", "大连市"), false, true},
+        {"getIp", place("河北省", "石家庄市"), true, false},
+        {"getIp", place("广东省", "北京市"), true, true},
+        {"getIp", place("广东省", "北京市"), false, false},
+        {"getIp", {.status = 500}, false, true},
+        {"switch", {R"({"ifopen":"1"})"}, true, false},
+        {"switch", {R"({"ifopen":"2"})"}, false, true},
+        {"switch", {R"({"ifopen":0})"}, false, false},
+        {"switch", {"[[["}, true, true},
+        {"switch", {.status = 500}, false, false},
+    };
+    for (const auto& c : cases) {
+        SCOPED_TRACE(c.path + c.answer.body);
+        server->answers       = {{c.path, c.answer}};
+        bridge->ShieldAddress = c.before;
+        run(bridge, c.path == std::string("getIp") ? bridge->GetUrlText() : bridge->GetSwitchText());
+        player.wait(0.2f);
+        EXPECT_EQ(bridge->ShieldAddress, c.after);
+    }
+    EXPECT_EQ(server->asked.back(), "POST /switch product_id=12345678&channel_id=2&belonging_province=");
 }
