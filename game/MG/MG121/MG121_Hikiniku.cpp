@@ -43,6 +43,7 @@ Routine MG121_Hikiniku::opening()
 
 Routine MG121_Hikiniku::play()
 {
+    run(this, fadeLoops());
     while (m_fFoodPer < float(m_sNorma)) {
         setRollCheck();
         co_await crank();
@@ -90,8 +91,6 @@ Routine MG121_Hikiniku::crank()
 
         m_fMissFrame = std::min(m_fMissFrame + ktSysDef::ktCOUNT_UP(), VDEF_FPS_MISS_LIMIT);
         m_fEf_SuccessFrame -= ktSysDef::ktCOUNT_UP();
-        fadeLoop(m_HandleLoop);
-        fadeLoop(m_MeatLoop);
         return m_bThrown || m_fFoodPer >= float(m_sNorma);
     });
 }
@@ -136,11 +135,15 @@ void MG121_Hikiniku::playLoop(Loop& loop)
     loop.frames = SE_FRAME_LOOP_HANDLE;
 }
 
-void MG121_Hikiniku::fadeLoop(Loop& loop)
+Routine MG121_Hikiniku::fadeLoops()
 {
-    if (loop.frames <= 0) return;
-    loop.frames -= ktSysDef::ktCOUNT_UP();
-    if (loop.frames <= 0) SoundManager::stopSE(loop.se, 0);
+    for (;; co_await nextFrame()) {
+        for (Loop* const loop : {&m_HandleLoop, &m_MeatLoop}) {
+            if (loop->frames <= 0) continue;
+            loop->frames -= ktSysDef::ktCOUNT_UP();
+            if (loop->frames <= 0) SoundManager::stopSE(loop->se, 0);
+        }
+    }
 }
 
 // ---- The crank has flown off, and is dragged back

@@ -59,8 +59,8 @@ private:
         SE    se;
         float frames = 0;    // that it still goes on
     };
-    void playLoop(Loop& loop);
-    void fadeLoop(Loop& loop);
+    void    playLoop(Loop& loop);
+    Routine fadeLoops();
 
     float m_fFoodPer         = 0;    // what the gauge shows, exactly
     int   m_iMissNormaCnt    = 0;

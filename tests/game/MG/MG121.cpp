@@ -1,5 +1,6 @@
 #include "game/Common/Meter/MG_Meter.hpp"
 #include "game/MG/MG121/MG121_Hikiniku.hpp"
+#include "game/Sound/SoundManager.hpp"
 #include "game/tasks/task_ModelRecovery.hpp"
 #include "tests/game/MG/MG121_Hand.hpp"
 #include "tests/player/Arrows.hpp"
@@ -32,6 +33,8 @@ TEST(Mincer, throwsItsCrankOffWhenItIsTurnedTooFast)
         cook.frames(2);
         EXPECT_EQ(bool(findComponent<task_ModelRecovery>()), c.fliesOff) << c.pace;
     }
+    cook.wait(0.3f);
+    EXPECT_FALSE(SoundManager::IsPlay(SE::SE_HIKINIKU_TSKURU_HANDLE_MAWASU)) << "it lies on the table";
     const int before = game->m_objMGMeter->GetTarget();
     dragBack(cook);
     cook.waitFor("the crank", [&] { return !findComponent<task_ModelRecovery>(); });
