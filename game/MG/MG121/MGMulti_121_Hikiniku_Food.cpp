@@ -1,12 +1,14 @@
 #include "game/MG/MG121/MGMulti_121_Hikiniku_Food.hpp"
 #include "engine/movement/Tween.hpp"
+#include "game/Common/eff/eff_PT_LightEx.hpp"
 #include "game/MG/Common/MG_Main.hpp"
 #include "game/MG/Common/springBack.hpp"
 #include "game/MG/frames/dropIn.hpp"
 #include "game/Sound/SoundManager.hpp"
 #include "game/core/ktSysDef.hpp"
 
-CONTENT(MGMulti_121_Hikiniku_Food, FALL_FRAME, m_objModel_FoodMain_Oya, m_objModel_FoodSub, m_objModel_FoodBowl_Array);
+CONTENT(MGMulti_121_Hikiniku_Food, FALL_FRAME, m_objModel_FoodMain_Oya, m_objModel_FoodSub, m_objModel_FoodBowl_Array,
+        m_compEffLightEx_Spread);
 
 void MGMulti_121_Hikiniku_Food::created()
 {
@@ -47,6 +49,8 @@ void MGMulti_121_Hikiniku_Food::SetFoodPer(float amount)
 // A copy of the strands breaks off, and the next ones grow at once.
 Routine MGMulti_121_Hikiniku_Food::fall(int portion)
 {
+    constexpr vec2 EFF_HEART_OFF{0, 100};    // over the bowl's rim
+
     const Ref<Object> heap   = m_objModel_FoodBowl_Array[portion];
     const Ref<Object> strand = copy(m_objModel_FoodSub, m_objModel_FoodSub->parent());
     strand->setActive(true);
@@ -57,6 +61,7 @@ Routine MGMulti_121_Hikiniku_Food::fall(int portion)
     heap->setActive(true);
     springBack(heap, SQUASHED * heap->scale, heap->scale);
     SoundManager::playSEone(SE::SE_KYOTSU_OTOSU_BECHA2);
-    MG_Main::markRight(heap);
     ++m_sLanded;
+    if (isEnd_FoodSub()) MG_Main::markRight(heap, EFF_HEART_OFF);
+    else m_compEffLightEx_Spread->EntryPTLightEx(heap, vec3(EFF_HEART_OFF, 0));
 }

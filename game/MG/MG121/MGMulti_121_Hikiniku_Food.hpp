@@ -2,6 +2,8 @@
 #pragma once
 #include "game/MG/frames/MG_Helper.hpp"
 
+class eff_PT_LightEx;
+
 class MGMulti_121_Hikiniku_Food : public MG_Helper {
 public:
     float FALL_FRAME = 14;    // from the mouth into the bowl
@@ -10,6 +12,8 @@ public:
     Ref<Object>       m_objModel_FoodMain_Oya;      // the lump, which stands where it is at first
     Ref<Object>       m_objModel_FoodSub;           // the strands, at their full length
     List<Ref<Object>> m_objModel_FoodBowl_Array;    // what lies in the bowl, portion by portion
+
+    Ref<eff_PT_LightEx> m_compEffLightEx_Spread;    // flashes over each portion but the last, which gets the tick
 
     void Set_Start();    // the lump drops into the hopper
     bool IsAnimEnd_Start() const { return m_bStarted; }
