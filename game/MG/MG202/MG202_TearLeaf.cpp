@@ -4,6 +4,7 @@
 #include "game/Common/Yaji/MG_Line.hpp"
 #include "game/Common/eff/eff_PT_Common.hpp"
 #include "game/Common/eff/eff_PT_LightEx.hpp"
+#include "game/Common/eff/ktParticle.hpp"
 #include "game/MG/Common/MG_IngredName.hpp"
 #include "game/MG/Common/springBack.hpp"
 #include "game/MG/MG202/scr202_Food.hpp"
@@ -187,14 +188,27 @@ bool MG202_TearLeaf::hasPulled()
         if (m_Pieces[place].model->parent() != m_objPlaces[place]) continue;
 
         const auto stroke = m_scrTouchLine[place];
+        const auto status = stroke->ktCheckLineCommand();
         stretch(place, std::min(EARLY * stroke->ktGetLineCommandMoveRatio(), 1.f));
-        if (stroke->ktCheckLineCommand() != LINE_MOVE_FLAG_COMMAND) continue;
+        if (status == LINE_MOVE_FLAG_JUST_TOUCH) answerTouch(m_objPlaces[place]);
+        if (status == LINE_MOVE_FLAG_JUST_RELEASE) m_scrMGLine->Change(INST_IN_WAIT);
+        if (status != LINE_MOVE_FLAG_COMMAND) continue;
 
         stroke->ktCheckLineRestart();
         m_iTarget = place;
         return true;
     }
     return false;
+}
+
+void MG202_TearLeaf::answerTouch(Ref<Object> place)
+{
+    constexpr float SIZE = 0.5f;
+
+    m_scrMGLine->Change(INST_OUT);
+    SoundManager::playSEone(SE::SE_1ST_FINGER_TEST);
+    ktParticle::SetScaleAll(ktParticle::Entry(eff_PT_Common::LoadParticle(eRES_EFF_PT::PT_shock_01_00), place->worldPosition(), true),
+                            SIZE);
 }
 
 void MG202_TearLeaf::stretch(int place, float share)

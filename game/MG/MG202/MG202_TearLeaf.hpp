@@ -66,6 +66,7 @@ private:
     void showNumber(int number);
     void hideNumber(int number);
     bool hasPulled();
+    void answerTouch(Ref<Object> place);
     void stretch(int place, float share);
     int  trays() const;
 
