@@ -12,6 +12,7 @@ public:
     vec3                BatPos{0}, ObjPos{0};    // the tray, and the piece that waits on it
 
     Ref<Object>       ware;    // the dish
+    std::string       tool;    // what of the kitchen turns into it; empty: the food does
     List<Ref<Object>> mdl;     // the pieces, in their places
     Ref<Object>       top;     // comes last by itself; optional
 };

@@ -18,7 +18,7 @@
 #include "game/model/ktMoveCamera.hpp"
 #include "game/tasks/task_ModelCircleJump.hpp"
 
-CONTENT(MG262_00, gameTime, FirstCamera, m_eCenter, BatPos, ObjPos, ware, mdl, top);
+CONTENT(MG262_00, gameTime, FirstCamera, m_eCenter, BatPos, ObjPos, ware, tool, mdl, top);
 CONTENT(MG262_Piece2, inherited<MG_RoutineMain>, ENTRY_TIME, PUT_TIME, RETURN_TIME, END_TIME, PUT_RANGE, OUT_POS_X, TOP_POS_Y, m_IngredObj);
 
 namespace {
@@ -46,7 +46,7 @@ void MG262_Piece2::InitSet()
     p_Bat        = copy(Tool_Common::Load(eRES_TOOL_COMMON::tool_bat_00), object, {OUT_POS_X, m_clsData->BatPos.y, m_clsData->BatPos.z});
     p_Bat->scale = TRAY_SIZE;
     m_LineDrag   = MG_Line::EntryWithObject(object, MG_Line::Load(MG_LINE_PAT_DRAG));
-    claimItem(foodItem(m_iVariant), {m_clsData->ware}, m_clsData->ware->worldPosition());
+    claimKitchen();
 
     for (int piece = 0; piece < std::ssize(m_clsData->mdl); ++piece) {
         const Ref<Object> model = m_clsData->mdl[piece];
@@ -57,6 +57,20 @@ void MG262_Piece2::InitSet()
         m_Orders.insert(m_Orders.begin() + randomInt(0, piece + 1), piece);
     }
     if (m_clsData->top) m_clsData->top->setActive(false);
+}
+
+void MG262_Piece2::claimKitchen()
+{
+    constexpr vec3 OUT_OF_THE_PICTURE{0, 60, 0};
+
+    const Ref<Object> dish  = m_clsData->ware;
+    const vec3        place = dish->worldPosition();
+    if (m_clsData->tool.empty()) {
+        claimItem(foodItem(m_iVariant), {dish}, place);
+    } else {
+        claimItem(m_clsData->tool, {dish}, place);
+        claimItem(foodItem(m_iVariant), {}, place + OUT_OF_THE_PICTURE);
+    }
 }
 
 float MG262_Piece2::timeLimit() const { return m_clsData->gameTime; }

@@ -38,6 +38,7 @@ private:
     Routine addTop();
     Routine waveAll();
 
+    void claimKitchen();
     void comeNearer();
     void batEntry();
     void batExit();
