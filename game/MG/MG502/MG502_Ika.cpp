@@ -34,7 +34,7 @@ void MG502_Ika::InitSet()
 
 void MG502_Ika::ResultSet() { _GameMainCommon::GameResult(s_Result); }
 
-Routine MG502_Ika::opening() { return dropIn(s_Model->object); }
+Routine MG502_Ika::opening() { return flopIn(s_Model->object); }
 
 Routine MG502_Ika::play()
 {

@@ -29,7 +29,7 @@ void MG510_Crab::InitSet()
     setQuota(CLEAR_MAX);
 }
 
-Routine MG510_Crab::opening() { return dropIn(s_Model->object); }
+Routine MG510_Crab::opening() { return flopIn(s_Model->object); }
 
 Routine MG510_Crab::play()
 {

@@ -23,7 +23,7 @@ void MG511_Crab::InitSet()
     setQuota(CLEAR_MAX);
 }
 
-Routine MG511_Crab::opening() { return dropIn(s_Model->object); }
+Routine MG511_Crab::opening() { return flopIn(s_Model->object); }
 
 Routine MG511_Crab::play()
 {

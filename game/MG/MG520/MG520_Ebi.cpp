@@ -24,7 +24,7 @@ void MG520_Ebi::InitSet()
     setQuota(CLEAR_MAX);
 }
 
-Routine MG520_Ebi::opening() { return dropIn(s_Model->object); }
+Routine MG520_Ebi::opening() { return flopIn(s_Model->object); }
 
 Routine MG520_Ebi::play()
 {

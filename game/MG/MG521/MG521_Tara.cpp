@@ -29,7 +29,7 @@ void MG521_Tara::InitSet()
     claimItem("MENU_GameSelect_Manaita00", {MANAITA}, MANAITA->worldPosition());
 }
 
-Routine MG521_Tara::opening() { return dropIn(s_Model->object); }
+Routine MG521_Tara::opening() { return flopIn(s_Model->object); }
 
 Routine MG521_Tara::play()
 {

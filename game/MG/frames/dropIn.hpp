@@ -3,3 +3,4 @@
 #include "engine/Component.hpp"
 
 Routine dropIn(Ref<Object> food);    // it is shown, drops onto its place from above, and its name appears
+Routine flopIn(Ref<Object> food);    // ... and it is wet: it splashes
