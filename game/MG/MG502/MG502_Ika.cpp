@@ -3,6 +3,7 @@
 #include "game/Common/Yaji/MG_Line.hpp"
 #include "game/MG/Common/MG_Grip.hpp"
 #include "game/MG/Common/MG_RecoveryWipe.hpp"
+#include "game/MG/Common/flashCut.hpp"
 #include "game/MG/Common/takeOff.hpp"
 #include "game/MG/Common/wetDrops.hpp"
 #include "game/MG/MG502/MG502_00.hpp"
@@ -193,6 +194,7 @@ Routine MG502_Ika::cut(Ref<Object> locator, const KnifeWay& way, float length, C
         return grip->pulled() == 1;
     });
     grip->Release();
+    flashCut(locator, way.rot + 90);
     wetDrops(locator);
     SoundManager::playSEOnePitch(SE::SE_BUNNKATSU_GIRI_YAWARAKAIMONO, _GameMainCommon::climb());
     p_Tool->setActive(false);
