@@ -1,6 +1,8 @@
 #include "game/MG/MG510/MG510_Crab.hpp"
 #include "engine/movement/Tween.hpp"
 #include "game/Common/Yaji/MG_Line.hpp"
+#include "game/Common/eff/eff_EF_Shock_00.hpp"
+#include "game/Common/eff/eff_PT_Common.hpp"
 #include "game/Common/tool/tool_hotyo_00.hpp"
 #include "game/MG/Common/springBack.hpp"
 #include "game/MG/MG510/MG510_00.hpp"
@@ -73,6 +75,10 @@ Routine MG510_Crab::cutLeg(Ref<Object> leg)
         return isOff;
     });
     SoundManager::playSEOnePitch(SE::SE_BUNNKATSU_GIRI_KANI, _GameMainCommon::climb());
+
+    const float outwards = s_ClearNum < CLEAR_MAX / 2 ? 180 : 0;
+    eff_EF_Shock_00::SetInit(eff_PT_Common::LoadCustomEffect(eRES_EFF_CUSTOM_EFFECT::pPT_Shock_00), seenAt(blade),
+                             EFF_EF_SHOCH_00_TYPE::SHOCK_STAR, outwards, 90, 5);
 }
 
 // They lie there like the petals of a flower.
@@ -113,6 +119,7 @@ Routine MG510_Crab::serve()
     jump->Release();
     SoundManager::playSEone(SE::SE_CF1_KYOTSU_BOFUN);
     springBack(shell, shell->scale * SQUASHED, shell->scale);
+    markRight(shell);
     sparkle();
     co_await frames(END_FRAME);
 }
