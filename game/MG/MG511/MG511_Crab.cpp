@@ -1,4 +1,7 @@
 #include "game/MG/MG511/MG511_Crab.hpp"
+#include "game/Common/eff/eff_EF_Shock_06.hpp"
+#include "game/Common/eff/eff_PT_Common.hpp"
+#include "game/Common/eff/eff_PT_LightEx.hpp"
 #include "game/Common/tool/MG_IngredMove.hpp"
 #include "game/MG/Common/MG_Grip.hpp"
 #include "game/MG/Common/springBack.hpp"
@@ -12,7 +15,7 @@
 
 CONTENT(MG511_00, meat, shell, shin, spot, crushed);
 CONTENT(MG511_Crab, inherited<MG_RoutineMain>, BEND_LENGTH, PULL_LENGTH, CRUSH_SPEED, s_BreakCntMax, UpDeg, CRUSH_FRAME, HOP_FRAME,
-        END_FRAME, LAST_CAMERA, c_vec3ItemPosition, p_Obj, p_Stick, MANAITA, p_Tower);
+        END_FRAME, LAST_CAMERA, c_vec3ItemPosition, p_Obj, p_Stick, MANAITA, p_Tower, m_FaseKira);
 
 void MG511_Crab::InitSet()
 {
@@ -59,6 +62,7 @@ Routine MG511_Crab::bend()
             SoundManager::playSEOnePitch(SE::SE_KARAMUKI_EBI_UGOKASU, _GameMainCommon::climb());
             springBack(s_Model->shell, SQUASHED);
             wetDrops(s_Model->shin);
+            eff_EF_Shock_05::SetInit(eff_PT_Common::LoadCustomEffect(eRES_EFF_CUSTOM_EFFECT::pPT_EF_shock_05), seenAt(s_Model->shin));
         }
         const float way = std::abs(grip->lean() - std::exchange(last, grip->lean())) * BEND_LENGTH;
         s_bMiss         = grip->isHeld() && way > CRUSH_SPEED * ktSysDef::ktGetDeltaTime();
@@ -84,16 +88,18 @@ Routine MG511_Crab::pull()
     });
     grip->Release();
     SoundManager::playSEone(SE::SE_CF1_MG052_KUTTSUKERU);
+    m_FaseKira->EntryPTLightEx(s_Model->object);
 }
 
 Routine MG511_Crab::crush()
 {
     SoundManager::playSEone(SE::SE_CF1_KYOTSU_BOFUN);
+    eff_EF_Shock_06::SetInit(eff_PT_Common::LoadCustomEffect(eRES_EFF_CUSTOM_EFFECT::pPT_EF_shock_06), seenAt(s_Model->shin));
     for (const auto& part : {s_Model->meat, s_Model->shell, s_Model->shin}) part->setActive(false);
     s_Model->crushed->setActive(true);
     springBack(s_Model->crushed, SQUASHED);
     MG_Count::missMgCnt();
-    markMishap(s_Model->object);
+    markWrong(s_Model->object);
     co_await frames(CRUSH_FRAME);
 }
 

@@ -4,6 +4,7 @@
 #include "game/model/ktModel_Camera.hpp"
 
 class MG511_00;
+class eff_PT_LightEx;
 
 class MG511_Crab : public MG_RoutineMain {
 public:
@@ -28,6 +29,8 @@ public:
     Template<>         p_Stick;
     Ref<Object>        MANAITA;
     Ref<Object>        p_Tower;    // its foot
+
+    Ref<eff_PT_LightEx> m_FaseKira;    // flashes over meat that came out whole
 
     void InitSet() override;
 
