@@ -1,4 +1,7 @@
 #include "game/MG/MG520/MG520_Ebi.hpp"
+#include "game/Common/eff/eff_EF_Shock_00.hpp"
+#include "game/Common/eff/eff_PT_Common.hpp"
+#include "game/Common/eff/eff_PT_LightEx.hpp"
 #include "game/Common/tool/MG_IngredMove.hpp"
 #include "game/MG/Common/MG_Grip.hpp"
 #include "game/MG/Common/springBack.hpp"
@@ -13,7 +16,7 @@
 
 CONTENT(MG520_Ebi, inherited<MG_RoutineMain>, m_fDistShake, HEAD_SHAKE_NUM, HeadLength, BackLength, LegLength, PULL_OFF_FRAME, EffectFrame,
         OFF_FRAME, FLY_FRAME, HOP_FRAME, END_CAMERA_DATA, END_CAMERA_CNT, EFF_C_KIRA_WAIT, c_vec3ItemPosition, p_Obj, MANAITA, p_Lemon,
-        p_Done, p_End);
+        p_Done, p_End, m_FaseKira);
 
 void MG520_Ebi::InitSet()
 {
@@ -30,10 +33,14 @@ Routine MG520_Ebi::play()
 {
     while (true) {
         co_await waggleHead();
+        m_FaseKira->EntryPTLightEx(s_Model->object);
+        const vec3 neck = seenAt(s_Model->HeadLocator);
         co_await pullOff(MG520_ANIM::HEAD_OFF, s_Model->HeadLocator, 180, HeadLength);
+        burstStars(neck);
         run(this, putHat(s_Model->head, p_Lemon.at(s_ClearNum)));
 
         co_await pullOff(MG520_ANIM::SHELL_OFF, s_Model->BackLocator, 0, BackLength);
+        m_FaseKira->EntryPTLightEx(s_Model->object);
         throwAway(takeOff(s_Model->back, m_objMainParent));
 
         co_await pullOff(MG520_ANIM::LEGS_OFF, s_Model->LegsLocator, 0, LegLength);
@@ -80,6 +87,13 @@ Routine MG520_Ebi::pullOff(MG520_ANIM animation, Ref<Object> locator, float rot,
     for (float count = 0; !countTo(count, OFF_FRAME); co_await nextFrame())
         s_Model->play(animation, glm::mix(PULL_OFF_FRAME, 1.f, count / OFF_FRAME));
     springBack(s_Model->object, s_Model->object->scale * SQUASHED, s_Model->object->scale);
+}
+
+void MG520_Ebi::burstStars(vec3 place)
+{
+    SoundManager::playSEone(SE::SE_CHIGIRU_CHIGIRERU);
+    eff_EF_Shock_00::SetInit(eff_PT_Common::LoadCustomEffect(eRES_EFF_CUSTOM_EFFECT::pPT_Shock_00), place, EFF_EF_SHOCH_00_TYPE::SHOCK_STAR,
+                             180, 90, 5);
 }
 
 void MG520_Ebi::rustle(Ref<Object> at)

@@ -4,6 +4,7 @@
 #include "game/model/ktModel_Camera.hpp"
 
 class MG520_00;
+class eff_PT_LightEx;
 enum class MG520_ANIM;
 
 class MG520_Ebi : public MG_RoutineMain {
@@ -35,6 +36,8 @@ public:
     List<Ref<Object>>  p_Done;     // where the peeled ones lie
     List<Ref<Object>>  p_End;      // ... and at the end
 
+    Ref<eff_PT_LightEx> m_FaseKira;    // flashes when a part is loose
+
     void InitSet() override;
 
     Ref<MG520_00> shrimp() const { return s_Model; }    // the one in hand
@@ -49,6 +52,7 @@ private:
     Routine nextShrimp();
     Routine layOut();
 
+    void burstStars(vec3 place);
     void rustle(Ref<Object> at);
     void hop(Ref<Object> peeled, Ref<Object> place);
 
