@@ -2,8 +2,10 @@
 #include "engine/movement/Tween.hpp"
 #include "game/Common/Yaji/MG_Line.hpp"
 #include "game/Common/eff/effPT_Sibuki_EX.hpp"
+#include "game/Common/eff/eff_PT_LightEx.hpp"
 #include "game/Common/tool/tool_hotyo_00.hpp"
 #include "game/MG/Common/MG_Grip.hpp"
+#include "game/MG/Common/flashCut.hpp"
 #include "game/MG/Common/potSplash.hpp"
 #include "game/MG/Common/springBack.hpp"
 #include "game/MG/Common/takeOff.hpp"
@@ -18,7 +20,7 @@
 
 CONTENT(MG521_Tara, inherited<MG_RoutineMain>, SLIDE, HEAD_CUT_NUM, CUT_LENGTH, OFF_LENGTH, CUT_MOVE_LENGTH, CAMERA_FRAME, KNIFE_SECONDS,
         HOP_FRAME, END_FRAME, HEAD_CAMERA, TAIL_CAMERA, CUT_CAMERA, TURN_CAMERA, END_CAMERA, c_vec3ItemPosition, p_Obj, MANAITA, p_Tool,
-        p_Pot, p_Done, p_End);
+        p_Pot, p_Done, p_End, m_FaseKira);
 
 void MG521_Tara::InitSet()
 {
@@ -45,7 +47,8 @@ Routine MG521_Tara::play()
     co_await cutAlong(BACK_TOP);
     co_await pullOff(TOP_OFF, TOP, SE::SE_KARAMUKI_EBI_UGOKASU);
     s_Result = MINIGAMESCORE::NORMAL;
-    s_Upper  = takeOff(s_Model->top, m_objMainParent);
+    m_FaseKira->EntryPTLightEx(s_Model->object);
+    s_Upper = takeOff(s_Model->top, m_objMainParent);
     hop(s_Upper, p_Done);
 
     co_await cutAlong(BACK_BOTTOM);
@@ -85,6 +88,8 @@ Routine MG521_Tara::sawOff(MG521_LOCATOR locator, Ref<Object> part, MOVE_CAMERA_
     grip->Release();
 
     SoundManager::playSEone(SE::SE_SLIDE_GIRI_END);
+    flashCut(spot);
+    m_FaseKira->EntryPTLightEx(spot);
     run(this, intoPot(part));
     takeKnifeAway();
 }
@@ -103,6 +108,7 @@ Routine MG521_Tara::cutAlong(MG521_ANIM animation)
                                                                    s_Model->play(animation, cut);
                                                                }});
     SoundManager::playSEone(SE::SE_BUNNKATSU_GIRI_YAWARAKAIMONO);
+    m_FaseKira->EntryPTLightEx(blade);
     takeKnifeAway();
 }
 
@@ -127,6 +133,7 @@ Routine MG521_Tara::turnFish()
     roll->ktReleaseRollCommandTask();
     SoundManager::playSEone(SE::SE_MARUKUMAGERU);
     springBack(fish, fish->scale * SQUASHED, fish->scale);
+    m_FaseKira->EntryPTLightEx(fish);
 }
 
 Routine MG521_Tara::pullOff(MG521_ANIM animation, MG521_LOCATOR locator, SE se)

@@ -4,6 +4,7 @@
 #include "game/model/ktModel_Camera.hpp"
 
 class MG521_00;
+class eff_PT_LightEx;
 enum class MG521_ANIM;
 enum class MG521_LOCATOR;
 enum class SE;
@@ -35,6 +36,8 @@ public:
     Ref<Object>        p_Pot;     // what is no fillet makes broth
     Ref<Object>        p_Done;    // where the upper fillet waits
     List<Ref<Object>>  p_End;     // the upper and the lower one
+
+    Ref<eff_PT_LightEx> m_FaseKira;    // flashes over each step that is done
 
     void InitSet() override;
     void ResultSet() override;
