@@ -6,17 +6,17 @@
 
 CONTENT(scr267_Bat, INGRED_WIDTH, INGRED_HEIGHT, INGRED_FRAME);
 
-void scr267_Bat::Set_Start() { hop(eINGRED_MOVE_MODE::IN); }
+void scr267_Bat::Set_Start() { hop(eINGRED_MOVE_MODE::IN, {}); }
 
 void scr267_Bat::Set_MoveOut()
 {
     object->getBelow<scr267_Fry>()->Set_End();
-    hop(eINGRED_MOVE_MODE::OUT);
+    hop(eINGRED_MOVE_MODE::OUT, MG_IngredMove::Load());
 }
 
-void scr267_Bat::hop(eINGRED_MOVE_MODE mode)
+void scr267_Bat::hop(eINGRED_MOVE_MODE mode, Template<> clouds)
 {
-    MG_IngredMove::Entry(object, mode, {}, INGRED_WIDTH, INGRED_HEIGHT, INGRED_FRAME)->SetAutoKill();
+    MG_IngredMove::Entry(object, mode, clouds, INGRED_WIDTH, INGRED_HEIGHT, INGRED_FRAME)->SetAutoKill();
     SoundManager::playSEone(SE::SE_MOYACHI_CHIGIRI_UGOKASU);
 }
 

@@ -17,5 +17,5 @@ public:
     void Set_Last(vec3 place, float frames);    // with the others, to be looked at
 
 private:
-    void hop(eINGRED_MOVE_MODE mode);
+    void hop(eINGRED_MOVE_MODE mode, Template<> clouds);
 };

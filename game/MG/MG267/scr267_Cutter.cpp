@@ -18,7 +18,8 @@
 
 CONTENT(scr267_Cutter, CHARGE_ROT, CHARGE_STAND, CHARGE_MAX, CHARGE_MAX_OVER, ANIM_PER, TREMBLE, WIND_UP_FRAME, ANIM_SPEED_NONE,
         ANIM_SPEED_NORMAL, ANIM_SPEED_STRONG, MOVE_FRAME_NONE, MOVE_FRAME_STRONG, CAMERA_SHAKE_VEC, CAMERA_SHAKE_FRAME, CAMERA_SHAKE_RATIO,
-        JUMP_POS, JUMP_ROT, JUMP_FRAME, FALL_FRAME, FALL_POS_UP, EFF_FRAME, EFF_EMITTER_RATIO, LOCATER_LINE);
+        CAMERA_STRONG, CAMERA_MOVE_FRAME, JUMP_POS, JUMP_ROT, JUMP_FRAME, FALL_FRAME, FALL_POS_UP, EFF_FRAME, EFF_EMITTER_RATIO,
+        LOCATER_LINE);
 
 using Mode   = eMG267_FRY_MODE;
 using Status = CHARGE_COMMAND_END_STATUS;
@@ -147,6 +148,8 @@ Routine scr267_Cutter::func_MoveStrong()
     const auto smoke = task_EffContinue::Entry(object, eff_PT_Common::LoadParticle(eRES_EFF_PT::PT_smoke_02_00), EFF_FRAME);
     smoke->Set_Particle_ER(EFF_EMITTER_RATIO);
     const vec3 home = object->position;
+    const auto view = ktMoveCamera::GetCameraData(MAIN_CAMERA);
+    ktMoveCamera::Entry_Kill(MAIN_CAMERA, CAMERA_STRONG, CAMERA_MOVE_FRAME);
     const auto jump = task_ModelCircleJump::Entry(object, home + JUMP_POS, 0, JUMP_FRAME);
     jump->SetRotate(JUMP_ROT);
     co_await until([jump, shake] { return jump->IsEnd() && shake->Get_End(); });
@@ -154,6 +157,7 @@ Routine scr267_Cutter::func_MoveStrong()
     shake->Release();
     smoke->Release();
 
+    ktMoveCamera::Entry_Kill(MAIN_CAMERA, view, CAMERA_MOVE_FRAME);
     object->angles = vec3(0);
     m_scrCutter->Set_ChangeAnim(eTOOL_P_CUTTER_ANIM::NONE);
     object->position = home + FALL_POS_UP;

@@ -1,6 +1,7 @@
 // The press. Strokes charge it; then it goes down by itself. With too few it bounces off the potato, with too many it takes off.
 #pragma once
 #include "game/MG/frames/MG_Helper.hpp"
+#include "game/model/ktModel_Camera.hpp"
 
 class Camera;
 class MG_Line;
@@ -29,6 +30,9 @@ public:
     float JUMP_FRAME = 40, FALL_FRAME = 20;
     vec3  FALL_POS_UP{0, 50, 0};
     float EFF_FRAME = 4, EFF_EMITTER_RATIO = 20;    // from one puff of smoke to the next, and how thick they are
+
+    MOVE_CAMERA_PARA CAMERA_STRONG{200, {-15, 18, 0}, {0, 25, 0}};    // from there one sees it fly
+    float            CAMERA_MOVE_FRAME = 20;
 
     Ref<Object> LOCATER_LINE;    // given by the scene: where the gauge stands
 
