@@ -12,6 +12,7 @@
 #include "game/input/ktInputLength.hpp"
 #include "game/model/ktModel_CameraMain.hpp"
 #include "game/model/ktModel_Matrix.hpp"
+#include "game/model/ktMoveCamera.hpp"
 #include "game/tasks/Counting.hpp"
 #include "game/tasks/task_IngredIn.hpp"
 #include "game/tasks/task_ModelCircleJump.hpp"
@@ -20,7 +21,8 @@
 #include <glm/geometric.hpp>
 
 CONTENT(MG233_Food, TOOL_POS, TOOL_TOUCH_MAX, SHAKE_FRAME, SHAKE_ROT, INGREDIENTS_HEIGHT, INGREDIENTS_PUT_RANGE, BACK_FRAME, FOLD_LENGTH,
-        ROLL_WAY, PIN_HEIGHT, PIN_FRAME, BACK_HEIGHT, OBJ_FLOUR, OBJ_INGREDIENTS, OBJ_LEAF, OBJ_ROLL, OBJ_PIN, OBJ_FLAPS, LOCATER_LINE);
+        ROLL_WAY, PIN_HEIGHT, PIN_FRAME, BACK_HEIGHT, BASE_CAMERA_DATA, AFTER_CAMERA_DATA, CAMERA_FRAME, OBJ_FLOUR, OBJ_INGREDIENTS,
+        OBJ_LEAF, OBJ_ROLL, OBJ_PIN, OBJ_FLAPS, LOCATER_LINE);
 
 namespace {
 
@@ -66,6 +68,7 @@ void MG233_Food::Set_End()
 
 Routine MG233_Food::func_Start()
 {
+    SetNearCameraAnim(0);
     OBJ_LEAF->setActive(true);
     const auto drop = task_IngredIn::Entry(object);
     m_objTool->setActive(true);
@@ -80,7 +83,10 @@ Routine MG233_Food::func_Main()
 {
     co_await func_Flour();
     co_await func_Filling();
-    for (const Anim fold : {Anim::UP, Anim::RIGHT, Anim::LEFT, Anim::ROLL}) co_await func_Pull(fold);
+    for (const Anim fold : {Anim::UP, Anim::RIGHT, Anim::LEFT, Anim::ROLL}) {
+        co_await func_Pull(fold);
+        SetNearCameraAnim(int(fold));
+    }
     co_await func_Pin();
 }
 
@@ -214,6 +220,16 @@ Routine MG233_Food::func_Pull(Anim anim)
     std::exchange(m_scrGrip, {})->Release();
     springBack(object, {1.08f, 0.85f, 1.08f});
     SoundManager::playSEOnePitch(anim == Anim::PIN ? SE::SE_TOKOROTEN_LEVER_OSU : SE::SE_KYOTSU_KOSURI_ARAI, 1 + 0.1f * float(anim));
+}
+
+void MG233_Food::SetNearCameraAnim(int in_No)
+{
+    const float             share = float(in_No) / float(Anim::ROLL);
+    const MOVE_CAMERA_PARA &far = BASE_CAMERA_DATA, &near = AFTER_CAMERA_DATA;
+    ktMoveCamera::Entry_Kill(MAIN_CAMERA,
+                             {glm::mix(far.m_fDistance, near.m_fDistance, share), glm::mix(far.m_Vec3Pos, near.m_Vec3Pos, share),
+                              glm::mix(far.m_Vec3Rot, near.m_Vec3Rot, share)},
+                             CAMERA_FRAME);
 }
 
 void MG233_Food::pose(Anim anim, float share)

@@ -1,6 +1,7 @@
 // A cabbage leaf. It is dusted with flour, gets its filling, is folded and rolled by the finger, and pinned.
 #pragma once
 #include "game/MG/frames/MG_Helper.hpp"
+#include "game/model/ktModel_Camera.hpp"
 
 class Camera;
 class MG_Grip;
@@ -20,6 +21,9 @@ public:
     float FOLD_LENGTH = 150;
     vec3  ROLL_WAY{0, 0, -5};
     float PIN_HEIGHT = 5, PIN_FRAME = 15;
+
+    MOVE_CAMERA_PARA BASE_CAMERA_DATA{90, {0, 0, -3}, {300, 0, 0}}, AFTER_CAMERA_DATA{70, {0, 0, -3}, {300, 0, 0}};    // flat, and rolled
+    float            CAMERA_FRAME = 30;
 
     // Given by the template.
     List<Ref<Object>> OBJ_FLOUR;    // specks: each tap brings its share
@@ -56,6 +60,7 @@ private:
 
     int  specks() const { return int(std::ssize(OBJ_FLOUR)) * m_iCount / TOOL_TOUCH_MAX; }    // seen so far
     bool Get_PutIngred() const;
+    void SetNearCameraAnim(int in_No);    // nearer with each fold
     void pose(Anim anim, float share);
     void fold(int flap, float share);
     void tuck(int side, float share);

@@ -44,6 +44,7 @@ Routine MG233_Main::play()
         MG_Count::plusMgCnt();
         markRight(OBJ_PLACES[s_ClearNum]);
         if (++s_ClearNum == CLEAR_MAX) break;
+        sparkle();
         co_await newLeaf();
     }
     co_await func_End();
