@@ -25,11 +25,12 @@ public:
     float SE_FRAME_LOOP_HANDLE = 10;    // one hears it for so long after each eighth
     float EF_SUCCESSFRAME_MAX  = 10;    // between two flashes at the least
 
-    MOVE_CAMERA_PARA CAMERA_DATA_DEF, CAMERA_DATA_RECOVERY, CAMERA_DATA_END;
+    MOVE_CAMERA_PARA CAMERA_DATA_DEF{150, {-6, 17, 0}, {341.7f, 0, 0}}, CAMERA_DATA_RECOVERY{210, {-6, 17, 0}, {344.4f, 0, 0}};
+    MOVE_CAMERA_PARA CAMERA_DATA_END;
     float            CAMERA_FRAME_RECOVERY = 20;
-    vec3             VEC3_POS_BOWL_END{0};    // before the mincer
+    vec3             VEC3_POS_BOWL_END{6, 0, 0};    // before the mincer
     float            FRAME_BOWL_END     = 20;
-    float            m_fHandleCollisLen = 130;    // from the axle, in pixels of a screen 640 high
+    float            m_fHandleCollisLen = 100;    // from the axle, in pixels of a screen 640 high
 
     // Given by the scene.
     Ref<Object>                    m_objTool_MeetChopper, m_objTool_Bowl;

@@ -12,20 +12,20 @@ class scr202_Food;
 class MG202_TearLeaf : public MG_RoutineMain {
 public:
     // In 60ths of a second.
-    float PULL_FRAME = 20;    // a piece stretches and tells its number
-    float JUMP_FRAME = 30;    // from the tray to the dish, and back
+    float PULL_FRAME = 24;    // a piece stretches and tells its number
+    float JUMP_FRAME = 40;    // from the tray to the dish, and back
     float MISS_FRAME = 60;    // a wrong piece shakes its head
 
-    float INGRED_TIME  = 0.27f;    // seconds in which a tray comes in, or leaves
+    float INGRED_TIME  = 0.33f;    // seconds in which a tray comes in, or leaves
     float TRAY_WIDTH   = 37;       // the pieces share it
-    float INGRED_WIDTH = 30;       // so far the tray goes, towards the player
+    float INGRED_WIDTH = 20;       // so far the tray goes, towards the player
     float JUMP_HEIGHT  = 15;
-    float PULL_LENGTH  = 3;
+    float PULL_LENGTH  = 2;
     float TRAY_SCALE   = 1.2f;    // there the pieces are larger than on the dish
-    vec3  PULL_SCALE   = {0.9f, 0.9f, 1.3f};
-    vec2  NUMBER_OFS   = {0, 80};    // pixels of a screen 640 high
+    vec3  PULL_SCALE   = {0.9f, 0.9f, 1.2f};
+    vec2  NUMBER_OFS   = {0, 150};    // pixels of a screen 640 high
 
-    MOVE_CAMERA_PARA CAMERA_PARA_END;
+    MOVE_CAMERA_PARA CAMERA_PARA_END{90, {0, 0, -2.5f}, {300, 0, 0}};
     float            CAMERA_FRAME_END = 40;
 
     // Given by the scene.

@@ -12,8 +12,8 @@ NAMED_ENUM(eMG233_FOOD_ANIM, APPEAR, UP, RIGHT, LEFT, ROLL, PIN, MAX)    // what
 class MG233_Food : public MG_Helper {
 public:
     // In 60ths of a second, degrees, and pixels of a screen 640 high.
-    vec3  TOOL_POS{4, 11, 0};    // of the sieve
-    int   TOOL_TOUCH_MAX = 5;    // taps on it
+    vec3  TOOL_POS{0, 5, 0};      // of the sieve
+    int   TOOL_TOUCH_MAX = 10;    // taps on it
     float SHAKE_FRAME = 12, SHAKE_ROT = 14;
     float INGREDIENTS_HEIGHT    = 5;           // the filling is carried so high
     float INGREDIENTS_PUT_RANGE = 100;         // from the middle of the leaf

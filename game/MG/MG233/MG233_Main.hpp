@@ -14,7 +14,7 @@ public:
     float            WAVE_FRAME = 6;
 
     float ROLL_SIZE = 0.85f;         // there
-    vec3  MENU_POS_SET{0, 60, 0};    // the kitchen's leaves fly up out of the picture, and ours drop in
+    vec3  MENU_POS_SET{0, 40, 0};    // the kitchen's leaves fly up out of the picture, and ours drop in
 
     // Given by the scene.
     Template<MG233_Food> p_IngredData;

@@ -8,10 +8,10 @@ class MG_Line;
 class MG262_Piece2 : public MG_RoutineMain {
 public:
     // In 60ths of a second.
-    float ENTRY_TIME  = 12;    // tray and piece come in
-    float PUT_TIME    = 8;
-    float RETURN_TIME = 18;
-    float END_TIME    = 60;
+    float ENTRY_TIME  = 6;    // tray and piece come in
+    float PUT_TIME    = 6;
+    float RETURN_TIME = 12;
+    float END_TIME    = 120;
 
     float PUT_RANGE = 75;     // from its place, in pixels of a screen 640 high
     float OUT_POS_X = -60;    // where the tray waits, beside the picture

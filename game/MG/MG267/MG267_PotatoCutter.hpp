@@ -10,10 +10,10 @@ class scr267_Food;
 class MG267_PotatoCutter : public MG_RoutineMain {
 public:
     // In 60ths of a second.
-    float FRY_FRAME_NORMAL = 45;    // the sticks fall, the last one late
+    float FRY_FRAME_NORMAL = 40;    // the sticks fall, the last one late
     float NEXT_FRAME       = 15;    // from the potato to its tray
 
-    MOVE_CAMERA_PARA CAMERA_PARA_END;
+    MOVE_CAMERA_PARA CAMERA_PARA_END{100, {-35, 5, 0}, {310, 0, 0}};
     float            CAMERA_FRAME_END = 40, EFF_C_KIRA_WAIT = 60;
     List<vec3>       BAT_POS_END;    // where each tray stands then
 

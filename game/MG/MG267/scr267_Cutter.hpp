@@ -15,7 +15,7 @@ public:
     // The charge.
     float CHARGE_ROT = -90, CHARGE_STAND = 90;      // degrees: the strokes' direction, and how the gauge is tipped
     int   CHARGE_MAX = 20, CHARGE_MAX_OVER = 24;    // strokes that fill it, and that are too many
-    float ANIM_PER = 0.6f;                          // the share of its way that the plate dips at most
+    float ANIM_PER = 0.3f;                          // the share of its way that the plate dips at most
     float TREMBLE  = 2;                             // degrees, when it is more than full
 
     // The press, in 60ths of a second and shares of the tool's speed.
@@ -23,11 +23,11 @@ public:
     float ANIM_SPEED_NONE = 0.5f, ANIM_SPEED_NORMAL = 0.8f, ANIM_SPEED_STRONG = 0.8f;
     float MOVE_FRAME_NONE = 20, MOVE_FRAME_STRONG = 7.5f;
     vec3  CAMERA_SHAKE_VEC{1, 1, 0};
-    float CAMERA_SHAKE_FRAME = 24, CAMERA_SHAKE_RATIO = 0.95f;
+    float CAMERA_SHAKE_FRAME = 40, CAMERA_SHAKE_RATIO = 0.7f;
 
     // It takes off, and drops in again.
-    vec3  JUMP_POS{-40, 90, 0}, JUMP_ROT{0, 0, -1440};
-    float JUMP_FRAME = 40, FALL_FRAME = 20;
+    vec3  JUMP_POS{-160, 100, 0}, JUMP_ROT{0, 0, -1440};
+    float JUMP_FRAME = 60, FALL_FRAME = 20;
     vec3  FALL_POS_UP{0, 50, 0};
     float EFF_FRAME = 4, EFF_EMITTER_RATIO = 20;    // from one puff of smoke to the next, and how thick they are
 

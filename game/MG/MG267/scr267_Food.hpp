@@ -7,7 +7,7 @@ class scr267_Fry;
 
 class scr267_Food : public MG_Helper {
 public:
-    float INGRED_WIDTH = 60, INGRED_HEIGHT = 30, INGRED_FRAME = 30;    // of its hop; the last one in 60ths of a second
+    float INGRED_WIDTH = 60, INGRED_HEIGHT = 30, INGRED_FRAME = 40;    // of its hop; the last one in 60ths of a second
     float FOOD_HEIGHT = 12.4f;
     float BULGE       = 0.3f;    // so much wider it is at the end
 

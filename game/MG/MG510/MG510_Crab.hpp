@@ -9,13 +9,13 @@ class MG510_Crab : public MG_RoutineMain {
 public:
     // In 60ths of a second.
     float CUT_FRAME = 30;    // the knife is held down so long
-    float TOOL_TIME = 8;     // from one leg to the next
+    float TOOL_TIME = 6;     // from one leg to the next
     float HOP_FRAME = 24;    // a leg to its place
     float END_FRAME = 60;
 
     MOVE_CAMERA_PARA LAST_CAMERA;    // the full plate
 
-    vec3 c_vec3ItemPosition{0, 60, 0};    // the kitchen's crab flies up out of the picture, and ours drops in
+    vec3 c_vec3ItemPosition{0, 60, -20};    // the kitchen's crab flies up out of the picture, and ours drops in
 
     // Given by the scene.
     Template<MG510_00> p_Obj;

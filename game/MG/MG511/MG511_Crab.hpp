@@ -22,7 +22,7 @@ public:
 
     MOVE_CAMERA_PARA LAST_CAMERA;    // the tower
 
-    vec3 c_vec3ItemPosition{0, 60, 0};    // the kitchen's legs fly up out of the picture, and ours drops in
+    vec3 c_vec3ItemPosition{0, 60, -20};    // the kitchen's legs fly up out of the picture, and ours drops in
 
     // Given by the scene.
     Template<MG511_00> p_Obj;

@@ -17,7 +17,7 @@ public:
     int   HEAD_SHAKE_NUM = 6;    // ways to the other side
     float HeadLength = 160, BackLength = 380, LegLength = 340;
     float PULL_OFF_FRAME = 0.7f;    // the rest comes off by itself
-    float EffectFrame    = 0.2f;    // from one rustle to the next
+    float EffectFrame    = 0.1f;    // from one rustle to the next
 
     // In 60ths of a second.
     float OFF_FRAME = 10;    // the rest of a pull
