@@ -9,6 +9,8 @@
 #include "game/MG/Common/springBack.hpp"
 #include "game/MG/MG202/scr202_Food.hpp"
 #include "game/Sound/SoundManager.hpp"
+#include "game/input/ktCommon.hpp"
+#include "game/input/ktInput.hpp"
 #include "game/input/ktTouchCheck_Line.hpp"
 #include "game/model/ktMoveCamera.hpp"
 #include "game/tasks/Counting.hpp"
@@ -21,6 +23,7 @@ CONTENT(MG202_TearLeaf, inherited<MG_RoutineMain>, PULL_FRAME, JUMP_FRAME, MISS_
 namespace {
 
 constexpr float UPWARD = 90;
+constexpr int   NONE   = -1;
 
 // With a whole turn forwards on the way. Empty once it is there.
 Ref<task_ModelCircleJump> hop(Ref<Object> piece, vec3 place, vec3 angles, vec3 scale, float height, float frames)
@@ -60,7 +63,6 @@ void MG202_TearLeaf::makePlaces(int count)
         place->position         = {width * (0.5f * float(count - 1) - float(number)), FLOOR, 0};    // from left to right
         place->add<Box>()->size = {width, 1, DEPTH};
         m_objPlaces.push_back(place);
-        m_scrTouchLine.push_back(ktTouchCheck_Line::ktSetCheckLineCommandTask_Model(place, UPWARD, true));
     }
 }
 
@@ -166,7 +168,6 @@ void MG202_TearLeaf::hideNumber(int number)
 
 Routine MG202_TearLeaf::layPieces()
 {
-    for (const auto& stroke : m_scrTouchLine) stroke->ktCheckLineRestart();
     while (m_iPutNo < std::ssize(m_Pieces)) {
         m_scrMGLine->Line360_MdlPosOfs_3D(placeOf(m_iPutNo), vec3(0), MG_LINE_PAT_YAJI_S, {0, 270 - UPWARD, 0});
         m_scrMGLine->Change(INST_OUT_IN_WAIT);
@@ -179,36 +180,49 @@ Routine MG202_TearLeaf::layPieces()
     }
 }
 
-// What the finger pulls at stretches.
+// What the finger pulls at stretches. It may go on to another piece without being lifted.
 bool MG202_TearLeaf::hasPulled()
 {
     constexpr float EARLY = 3;    // it is at its longest after a third
 
-    for (int place = 0; place < std::ssize(m_Pieces); ++place) {
-        if (m_Pieces[place].model->parent() != m_objPlaces[place]) continue;
-
-        const auto stroke = m_scrTouchLine[place];
-        const auto status = stroke->ktCheckLineCommand();
-        stretch(place, std::min(EARLY * stroke->ktGetLineCommandMoveRatio(), 1.f));
-        if (status == LINE_MOVE_FLAG_JUST_TOUCH) answerTouch(m_objPlaces[place]);
-        if (status == LINE_MOVE_FLAG_JUST_RELEASE) m_scrMGLine->Change(INST_IN_WAIT);
-        if (status != LINE_MOVE_FLAG_COMMAND) continue;
-
-        stroke->ktCheckLineRestart();
-        m_iTarget = place;
-        return true;
+    const int place = heldPlace();
+    if (!m_scrTouchLine) {
+        if (place != NONE) take(place);
+        return false;
     }
-    return false;
+    const auto status   = m_scrTouchLine->ktCheckLineCommand();
+    const bool isPulled = status == LINE_MOVE_FLAG_COMMAND, isHeld = ktInput::IsTpDat(0);
+    const bool goesOn = status == LINE_MOVE_FLAG_JUST_TOUCH || status == LINE_MOVE_FLAG_TOUCH_MOVE;
+    stretch(m_iTarget, isPulled ? 0 : std::min(EARLY * m_scrTouchLine->ktGetLineCommandMoveRatio(), 1.f));
+    if (goesOn || (!isPulled && isHeld && (place == NONE || place == m_iTarget))) return false;
+
+    std::exchange(m_scrTouchLine, {})->ktReleaseLineCommandTask();
+    if (!isPulled && !isHeld) m_scrMGLine->Change(INST_IN_WAIT);
+    return isPulled;
 }
 
-void MG202_TearLeaf::answerTouch(Ref<Object> place)
+int MG202_TearLeaf::heldPlace() const
+{
+    for (int place = 0; place < std::ssize(m_Pieces); ++place) {
+        const bool isThere = m_Pieces[place].model->parent() == m_objPlaces[place];
+        if (isThere && ktCommon::chkTPcell_Camera(m_objPlaces[place], p_Camera)) return place;
+    }
+    return NONE;
+}
+
+void MG202_TearLeaf::take(int place)
 {
     constexpr float SIZE = 0.5f;
 
+    m_iTarget      = place;
+    m_scrTouchLine = ktTouchCheck_Line::ktSetCheckLineCommandTask_Model(m_objPlaces[place], UPWARD, false);
+    m_scrTouchLine->ktCheckLineCommandTaskFirst();
+
+    const auto strokes =
+        ktParticle::Entry(eff_PT_Common::LoadParticle(eRES_EFF_PT::PT_shock_01_00), m_objPlaces[place]->worldPosition(), true);
+    ktParticle::SetScaleAll(strokes, SIZE);
     m_scrMGLine->Change(INST_OUT);
     SoundManager::playSEone(SE::SE_1ST_FINGER_TEST);
-    ktParticle::SetScaleAll(ktParticle::Entry(eff_PT_Common::LoadParticle(eRES_EFF_PT::PT_shock_01_00), place->worldPosition(), true),
-                            SIZE);
 }
 
 void MG202_TearLeaf::stretch(int place, float share)

@@ -66,18 +66,19 @@ private:
     void showNumber(int number);
     void hideNumber(int number);
     bool hasPulled();
-    void answerTouch(Ref<Object> place);
+    int  heldPlace() const;
+    void take(int place);
     void stretch(int place, float share);
     int  trays() const;
 
-    Ref<scr202_Food>             m_scrFood;
-    Ref<MG_Line>                 m_scrMGLine;
-    Ref<eff_PT_LightEx>          m_scrPtLight;
-    vec3                         m_vec3Tray{0};
-    List<Ref<Object>>            m_objPlaces;       // on the tray
-    List<Ref<ktTouchCheck_Line>> m_scrTouchLine;    // of each place
-    List<Piece>                  m_Pieces;          // of each place
-    List<int>                    m_iNumber;         // the places in the order in which they are to be emptied
-    List<Piece>                  m_Laid;            // for good
-    int                          m_iFoodNo = 0, m_iPutNo = 0, m_iTarget = 0;
+    Ref<scr202_Food>       m_scrFood;
+    Ref<MG_Line>           m_scrMGLine;
+    Ref<eff_PT_LightEx>    m_scrPtLight;
+    vec3                   m_vec3Tray{0};
+    List<Ref<Object>>      m_objPlaces;       // on the tray
+    Ref<ktTouchCheck_Line> m_scrTouchLine;    // of the piece that the finger holds
+    List<Piece>            m_Pieces;          // of each place
+    List<int>              m_iNumber;         // the places in the order in which they are to be emptied
+    List<Piece>            m_Laid;            // for good
+    int                    m_iFoodNo = 0, m_iPutNo = 0, m_iTarget = 0;
 };

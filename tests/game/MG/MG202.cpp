@@ -34,6 +34,23 @@ TEST(LayingInOrder, afterAWrongPieceTheTrayBeginsAgain)
     EXPECT_EQ(game->GetFoodNo(), 0);
 }
 
+TEST(LayingInOrder, aFingerMayGoFromPieceToPieceWithoutBeingLifted)
+{
+    Cook       cook(SCENE, PIZZA);
+    const auto game   = cook.game<MG202_TearLeaf>();
+    const auto isTurn = [&] { return bool(game->GetNext()); };
+    cook.waitForPlay();
+    cook.waitFor("the numbers", isTurn);
+    cook.touch("tray");
+    for (int piece = 0; piece < 5; ++piece) {
+        cook.waitFor("the next piece", isTurn);
+        cook.moveTo(game->GetNext());
+        cook.moveBy({0, 170});
+        cook.frames(2);
+    }
+    EXPECT_EQ(game->GetFoodNo(), 1);
+}
+
 TEST(LayingInOrder, theOtherDishesCanBeLaidOnHard)
 {
     for (const int variant : {PAELLA, CHOCOLATES}) expectSureHandExcels(SCENE, variant, pullNext);
