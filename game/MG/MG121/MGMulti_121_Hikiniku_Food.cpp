@@ -1,11 +1,12 @@
 #include "game/MG/MG121/MGMulti_121_Hikiniku_Food.hpp"
 #include "engine/movement/Tween.hpp"
 #include "game/Common/eff/eff_PT_LightEx.hpp"
+#include "game/MG/Common/MG_IngredName.hpp"
 #include "game/MG/Common/MG_Main.hpp"
 #include "game/MG/Common/springBack.hpp"
-#include "game/MG/frames/dropIn.hpp"
 #include "game/Sound/SoundManager.hpp"
 #include "game/core/ktSysDef.hpp"
+#include "game/tasks/task_IngredIn.hpp"
 
 CONTENT(MGMulti_121_Hikiniku_Food, FALL_FRAME, m_objModel_FoodMain_Oya, m_objModel_FoodSub, m_objModel_FoodBowl_Array,
         m_compEffLightEx_Spread);
@@ -22,7 +23,11 @@ void MGMulti_121_Hikiniku_Food::Set_Start() { act(func_Start()); }
 
 Routine MGMulti_121_Hikiniku_Food::func_Start()
 {
-    co_await dropIn(m_objModel_FoodMain_Oya);
+    m_objModel_FoodMain_Oya->setActive(true);
+    MG_IngredName::SetIngredName_RecpeTbl();
+    const auto drop = task_IngredIn::EntryFall(m_objModel_FoodMain_Oya);    // squashed, it would burst the hopper
+    co_await until([drop] { return drop->isEnd(); });
+    drop->Release();
     m_bStarted = true;
 }
 
