@@ -45,7 +45,8 @@ void MG262_Piece2::InitSet()
 
     p_Bat        = copy(Tool_Common::Load(eRES_TOOL_COMMON::tool_bat_00), object, {OUT_POS_X, m_clsData->BatPos.y, m_clsData->BatPos.z});
     p_Bat->scale = TRAY_SIZE;
-    m_LineDrag   = MG_Line::EntryWithObject(object, MG_Line::Load(MG_LINE_PAT_DRAG));
+    p_Bat->setActive(false);    // from the kitchen one would see it hang in the air
+    m_LineDrag = MG_Line::EntryWithObject(object, MG_Line::Load(MG_LINE_PAT_DRAG));
     claimKitchen();
 
     for (int piece = 0; piece < std::ssize(m_clsData->mdl); ++piece) {
@@ -87,6 +88,7 @@ Routine MG262_Piece2::opening()
         springBack(mark, vec3(0.1f), mark->scale);
         co_await frames(APART);
     }
+    p_Bat->setActive(true);
     batEntry();
     co_await picEntry(m_Orders.front());
 }
