@@ -23,7 +23,7 @@ Routine scr267_Food::func_Start()
 {
     OBJ_FOOD->setActive(true);
     SoundManager::playSEone(SE::SE_KYOTSU_TOBUOTO_HANYOU);
-    const auto hop = MG_IngredMove::Entry(object, eINGRED_MOVE_MODE::IN, {}, INGRED_WIDTH, INGRED_HEIGHT, INGRED_FRAME);
+    const auto hop = MG_IngredMove::Entry(object, eINGRED_MOVE_MODE::IN_Z, {}, -INGRED_WIDTH, INGRED_HEIGHT, INGRED_FRAME);
     co_await until([hop] { return hop->Get_End(); });
     hop->Release();
     springBack(object, SQUASHED);
