@@ -16,7 +16,7 @@ static Routine land(Ref<Object> food, SE se, task_IngredIn::LandingCall landed)
 
 static void splash(Ref<task_IngredIn>, Ref<Object> food)
 {
-    constexpr float WIDE = 1.8f;
+    constexpr float WIDE = 1.3f;
 
     const auto water =
         ktParticle::Entry(eff_PT_Common::LoadCustomEffect(eRES_EFF_CUSTOM_EFFECT::pPT_sibuki_01_00), food->worldPosition(), true);
