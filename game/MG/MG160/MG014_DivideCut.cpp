@@ -1,4 +1,6 @@
 #include "game/MG/MG160/MG014_DivideCut.hpp"
+#include "engine/movement/Tween.hpp"
+#include "engine/physics/Physics.hpp"
 #include "game/Common/eff/eff_PT_CircleKira.hpp"
 #include "game/Common/eff/eff_PT_LightEx.hpp"
 #include "game/MG/Common/MG_IngredName.hpp"
@@ -90,15 +92,10 @@ Routine MG014_DivideCut::clearBoard()
 
 Routine MG014_DivideCut::serve()
 {
-    constexpr vec3 BESIDE_BOWL{15, 0.5f, 10};
-
     if (m_scrFood->p_bLastBowlInCommand) {
         p_Bowl->Set_MoveCenter();
         OBJ_MANAITA->Set_MoveOut();
-        for (size_t number = 0; number < m_objDone.size(); ++number) {
-            const vec3 beside(number % 2 == 0 ? -BESIDE_BOWL.x : BESIDE_BOWL.x, BESIDE_BOWL.y, BESIDE_BOWL.z);
-            run(this, hopInto(m_objDone[number], object, 10, CAMERA_MOVE_FRAME, beside, ASIDE_SIZE));
-        }
+        fillBowl();
         ktMoveCamera::Entry_Kill(p_Camera, CAMERA_ZOOM_PARA, CAMERA_MOVE_FRAME);
     } else {
         showAll();
@@ -106,6 +103,29 @@ Routine MG014_DivideCut::serve()
     co_await frames(CAMERA_MOVE_FRAME);
     sparkle()->SetDispFace();
     co_await frames(EFF_C_KIRA_WAIT);
+}
+
+// Small pieces gather to a heap in the bowl's middle and swell, and what was cut before hops onto it.
+void MG014_DivideCut::fillBowl()
+{
+    constexpr vec3  HEAP{0, 3.6f, 0}, ON_THE_HEAP{0, 10, 1};
+    constexpr float WIDE = 7, HIGH = 3.4f, LARGE = 4.5f, SWOLLEN_SIZE = 1.5f, TURN = 2.4f, SECONDS = 0.6f, SIZE = 0.55f;
+
+    List<Ref<Object>> pieces;
+    for (const Ref<Object>& piece : p_Bowl->object->children())
+        if (piece->get<Body>()) pieces.push_back(piece);
+    for (size_t number = 0; number < pieces.size(); ++number) {
+        const Ref<Object> piece  = pieces[number];
+        const auto        bounds = shapeBounds(*piece, true);
+        if (!bounds || glm::length(bounds->size() * piece->scale) > 2 * LARGE) continue;
+
+        const float share = std::sqrt((float(number) + 0.5f) / float(pieces.size())), turn = TURN * float(number);
+        const vec3  place(WIDE * share * std::cos(turn), HIGH * (1 - share), WIDE * share * std::sin(turn));
+        const vec3  size = piece->scale * SWOLLEN_SIZE;
+        moveTo(piece, HEAP + place - piece->rotation() * (bounds->centre() * size), SECONDS, Ease::SINE_OUT);
+        scaleTo(piece, size, SECONDS, Ease::ELASTIC_OUT);
+    }
+    for (const Ref<Object>& food : m_objDone) run(this, hopInto(food, p_Bowl->object, 10, CAMERA_MOVE_FRAME, ON_THE_HEAP, SIZE));
 }
 
 // All that was cut lies on the board.

@@ -38,6 +38,7 @@ private:
 
     Routine nextFood();
     Routine clearBoard();
+    void    fillBowl();
     void    showAll();
     Routine serve();
 
