@@ -1,5 +1,6 @@
 #include "game/MG/MG002/MG002_Ageru.hpp"
 #include "engine/movement/Tween.hpp"
+#include "game/Common/tool/MG_IngredMove.hpp"
 #include "game/MG/MG002/MG002_Ageru_Sub.hpp"
 #include "game/MG/MG002/MG002_DATA.hpp"
 #include "game/core/ktSysDef.hpp"
@@ -46,6 +47,8 @@ Routine MG002_Ageru::play()
 
     co_await playerTo([this] { return m_compMGSub->IsEnd(); });
 
+    if (MG_Count::getMgCntMaru() == m_data->GetFoodMax())
+        MG_IngredMove::Entry(m_compMGSub->m_objBat_Base, eINGRED_MOVE_MODE::OUT, {}, -MG_IngredMove::MOVE_WIDTH);
     ktMoveCamera::Entry_Kill(p_Camera, END_CAMERA_DATA, END_CAMERA_CNT);
     co_await frames(END_CAMERA_CNT);
     if (MG_Count::getMgCntMaru() > 0) sparkle(WIDTH);

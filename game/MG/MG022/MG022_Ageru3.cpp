@@ -4,6 +4,7 @@
 #include "game/Common/eff/eff_Conro.hpp"
 #include "game/Common/eff/eff_EF_touch_00.hpp"
 #include "game/Common/eff/eff_PT_Common.hpp"
+#include "game/Common/tool/MG_IngredMove.hpp"
 #include "game/MG/Common/MG_Simmer.hpp"
 #include "game/MG/MG022/MG022_Ageru3_Data.hpp"
 #include "game/MG/MG022/MG022_Ageru3_Ingred.hpp"
@@ -94,6 +95,8 @@ Routine MG022_Ageru3::play()
         if (const auto ingred = touched()) judge(ingred);
         co_await nextFrame();
     }
+    if (s_ClearNum == s_GameData->p_NormaMax)
+        MG_IngredMove::Entry(p_StartBowl->object, eINGRED_MOVE_MODE::OUT, {}, -MG_IngredMove::MOVE_WIDTH);
     ktMoveCamera::Entry_Kill(p_Camera, END_CAMERA_DATA, END_CAMERA_CNT);
     co_await frames(END_CAMERA_CNT);
     if (s_ClearNum > 0) sparkle(WIDTH);
