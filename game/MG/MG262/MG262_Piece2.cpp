@@ -39,6 +39,7 @@ void MG262_Piece2::created()
 void MG262_Piece2::InitSet()
 {
     constexpr vec3 TRAY_SIZE{0.62f, 1, 0.7f};
+    constexpr vec4 PALE{1.15f, 1.15f, 1.15f, 0.5f};    // one sees what goes there
 
     m_clsData = copy(m_IngredObj[m_iVariant], object);
     ktModel_CameraMain::Set_MoveCameraInfo_MG(m_clsData->FirstCamera);
@@ -51,7 +52,7 @@ void MG262_Piece2::InitSet()
 
     for (int piece = 0; piece < std::ssize(m_clsData->mdl); ++piece) {
         const Ref<Object> model = m_clsData->mdl[piece];
-        m_objMarks.push_back(shadeOf(model));
+        m_objMarks.push_back(shadeOf(model, PALE));
         m_vec3Places.push_back(model->position);
         model->add<MeshCollider>();
         model->setActive(false);
