@@ -6,6 +6,7 @@
 #include "game/Common/tool/Tool_Common.hpp"
 #include "game/Common/tool/tool_bowl_00a.hpp"
 #include "game/Common/tool/tool_hakari_00.hpp"
+#include "game/MG/Common/hopInto.hpp"
 #include "game/MG/MG059/MG059_Ingred_Measure.hpp"
 #include "game/MG/MG059/MG059_Ingred_Put.hpp"
 #include "game/MG/frames/releaseIfEnded.hpp"
@@ -259,7 +260,9 @@ void MG059_Main::ProcWaitBowlEscape()
     if (!releaseIfEnded(m_cmpMove)) return;
 
     SoundManager::playSE(c_seArrive);
+    m_objMeasured.push_back(m_cmpTool_BowlMeasure->object);
     if (++m_iClearCount == m_Rules.quota) {
+        hopIntoRows(this, m_objMeasured, m_objMainParent, {.columns = 2, .apart = c_vec3Apart_Measured});
         ktMoveCamera::Entry_Kill(p_Camera, m_clsCamera_End, c_fFrm_CamMove);
         task_ModelCircleJump::Entry(m_cmpTool_Hakari->object, c_vec3OutPosition_Hakari, c_fHeight_PourMove, c_fFrm_CamMove,
                                     eCIRCLE_JUMP_DIR_U_Y, true);

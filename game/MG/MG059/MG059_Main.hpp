@@ -24,6 +24,7 @@ public:
     static constexpr vec3  c_vec3PlayPosition_Hakari{-10, 0, 0}, c_vec3PlayPosition_BowlMeasure{-10, 18, 0};
     static constexpr vec3  c_vec3OutPosition_BowlMeasure{-60, 18, 0}, c_vec3OutPosition_Hakari{-75, 0, 0};
     static constexpr vec3  c_vec3Pos_Measured[]{{14, 0, -17}, {14, 0, 0}, {14, 0, 17}};    // without a dish, what is done stays in sight
+    static constexpr vec3  c_vec3Apart_Measured{21, 0, 15};                                // in the last picture
     static constexpr float c_fHeight_PourMove = 10, c_fFrm_PourMove = 30, c_fFrm_EscapeMove = 60;
 
     static constexpr float c_fFrm_CamMove     = 30;
@@ -49,7 +50,7 @@ public:
     Ref<MG_Line>         m_cmpLinkedYaji, m_cmpLinkedTouch;    // on the bowl, and on the food's icon
     Ref<eff_PT_AreaKira> m_cmpLinkedCompDirection;
     MOVE_CAMERA_PARA     m_clsCamera_Play;    // on the scale
-    MOVE_CAMERA_PARA     m_clsCamera_End;     // on the bowls beside it
+    MOVE_CAMERA_PARA     m_clsCamera_End;     // on all bowls, which take its place
 
     enum : int {
         c_iProc_PreEntryIngred         = 0,
@@ -115,6 +116,7 @@ private:
     List<Template<>> m_resIngred_Measures, m_resIngred_Icons;
     Template<>       m_resTool_Hakari, m_resTool_BowlMeasure, m_resTool_BowlPut, m_resBoard_Target, m_resMGIconBase;
 
+    List<Ref<Object>>         m_objMeasured;    // the bowls beside the scale
     Ref<tool_hakari_00>       m_cmpTool_Hakari;
     Ref<tool_bowl_00a>        m_cmpTool_BowlMeasure;
     Ref<MG059_Ingred_Put>     m_cmpIngred_Put;    // none: the variant has no dish
