@@ -1,5 +1,6 @@
 #include "game/core/ktFirstScene.hpp"
 #include "engine/net/PackageCache.hpp"
+#include "engine/world/Clock.hpp"
 #include "engine/world/Scenes.hpp"
 #include "game/core/_MainSystem.hpp"
 #include "game/core/ktDebug.hpp"
@@ -7,8 +8,9 @@
 #include "game/gameflow/zefaGAI.hpp"
 #include "game/gameflow/zefaJSON.hpp"
 #include "game/services/ktSnsIF.hpp"
+#include "game/tasks/task_Loading.hpp"
 
-CONTENT(ktFirstScene);
+CONTENT(ktFirstScene, m_prefabLoading);
 
 static void reportCache()
 {
@@ -33,10 +35,22 @@ static Routine askForVersion(Ref<Object> root)
 
 void ktFirstScene::start()
 {
-    if (ktSnsIF::isNetOn()) {
-        reportCache();
-        const Ref<_MainSystem> root = _MainSystem::s_clsMainSystem;    // the answer may come in any later scene
-        run(root, askForVersion(root->object));
-    }
+    if (ktSnsIF::isNetOn()) run(this, askForNews());
+    else loadScene("Menu_Title");
+}
+
+Routine ktFirstScene::askForNews()
+{
+    const Ref<task_Loading> mark = task_Loading::EntryLoading(m_prefabLoading, object);
+    while (!mark->IsEnd()) co_await nextFrame();
+    reportCache();
+
+    const Ref<_MainSystem> root  = _MainSystem::s_clsMainSystem;    // the answer may come in any later scene
+    const Running          asked = run(root, askForVersion(root->object));
+    const float            last  = gameTime() + SECONDS_FOR_NEWS;
+    while (asked && gameTime() < last) co_await nextFrame();
+
+    mark->SetFadeOut();
+    while (!mark->IsEnd()) co_await nextFrame();
     loadScene("Menu_Title");
 }
