@@ -143,7 +143,8 @@ void MG326_Main::warn(float idle)
     constexpr float SHAKES[]  = {0.4f, 0.7f, 1};
 
     if (m_iCnt_Warning == std::ssize(SHAKES) || idle < c_fFrm_NoInput * float(m_iCnt_Warning + 2) / 5) return;
-    task_ModelWarning::EntryPlay(m_objWound, {0, SHAKES[m_iCnt_Warning++], 0}, SHAKE_CNT);
+    const auto shake = task_ModelWarning::EntryPlay(m_objWound, {0, SHAKES[m_iCnt_Warning++], 0}, SHAKE_CNT);
+    shake->enabled   = true;    // it begins switched off in every scene with "Roll" in its name
 }
 
 Routine MG326_Main::finish()

@@ -14,8 +14,11 @@ TEST(DoughWinding, whoDawdlesLosesTheRope)
     windDough(cook);
     cook.wait(1);
     EXPECT_GT(game->wound(), 0.05f);
-    cook.strip("mishap");
-    cook.wait(6);
+    cook.strip("mishap", 0.1f);
+    const auto rope = findObject("wound(Clone)");
+    const vec3 rest = rope->position;
+    cook.waitFor("a warning", [&] { return rope->position != rest; }, 2);
+    cook.wait(5);
     EXPECT_EQ(game->wound(), 0);
     EXPECT_EQ(MG_Count::getMgCntNow(), 0);
 }
