@@ -5,6 +5,7 @@
 #include "game/Menu/Jisseki/Menu_JissekiTbl.hpp"
 #include "game/Sound/SoundManager.hpp"
 #include "game/core/ktCard.hpp"
+#include "game/core/server/ktSceneLoad_Bundle.hpp"
 #include "game/gameflow/_MenuSystem.hpp"
 #include "game/gameflow/zefaGameInfo.hpp"
 #include "tests/player/Album.hpp"
@@ -12,12 +13,15 @@
 
 namespace {
 
-constexpr std::string_view TRANSIT = "_SceneChangeScene", UNPACKING = "ktSceneLoad_Bundle";    // on the way, and no visits
+constexpr std::string_view TRANSIT = "_SceneChangeScene";    // on the way, and no visit
 constexpr std::string_view GRADE = "MG_MiniGameResult", KITCHEN = "Menu_GameSelect";
 constexpr std::string_view DISH = "Menu_RecipeResult", GUEST = "Menu_OrderResult", CHALLENGES = "Menu_SelectChallenge";
 
 constexpr float LONGEST_CURTAIN = 12, LONGEST_OVERTIME = 25, LONGEST_VISIT = 900, LONGEST_FADE = 2;    // seconds
 constexpr int   MOST_COINS_A_VISIT = 3;
+
+// A game that came from the server is played in the scene that unpacked it.
+std::string placeNow() { return sceneName() == "ktSceneLoad_Bundle" ? ktSceneLoad_Bundle::s_strFileName : sceneName(); }
 
 bool isGame(std::string_view scene) { return scene.starts_with("MG") && scene != GRADE; }
 int  coinsOf(const ZEFA_SAVE_DATA& record) { return int(record.m_strPlaySecret.m_uiZefaCoin); }
@@ -25,7 +29,7 @@ int  dishesOf(const ZEFA_SAVE_DATA& record) { return record.m_strPlaySecret.m_us
 
 }
 
-Minder::Minder() : m_visit{sceneName(), ktSaveData::getZefaSAVEdata(), zefaGameInfo::GET_MGCURNO()} {}
+Minder::Minder() : m_visit{placeNow(), ktSaveData::getZefaSAVEdata(), zefaGameInfo::GET_MGCURNO()} {}
 
 void Minder::expect(bool holds, std::string_view otherwise) const
 {
@@ -34,7 +38,7 @@ void Minder::expect(bool holds, std::string_view otherwise) const
     Album::save("minder");
     const List<std::string> way(m_way.end() - std::min<size_t>(m_way.size(), 6), m_way.end());
     throw Alarm(fmt::format("{}: {:.1f} s after the start, {:.1f} s into {}, now in {}, by way of {}", otherwise, m_seconds,
-                            m_visit.seconds, m_visit.scene, sceneName(), fmt::join(way, ", ")));
+                            m_visit.seconds, m_visit.scene, placeNow(), fmt::join(way, ", ")));
 }
 
 void Minder::look(float seconds)
@@ -43,16 +47,15 @@ void Minder::look(float seconds)
     m_seconds += seconds;
     m_visit.seconds += seconds;
     m_curtainSeconds = _MenuSystem::GET_CURTAIN_STATUS() == CURTAIN_MODE::OPEN ? 0 : m_curtainSeconds + frameTime();
-    m_overtime       = isGame(sceneName()) && TimeSystem::isLimitEnd() ? m_overtime + frameTime() : 0;
+    m_overtime       = isGame(placeNow()) && TimeSystem::isLimitEnd() ? m_overtime + frameTime() : 0;
 
     for (const std::string& fault : takeFaults()) expect(false, fault);
     expect(m_curtainSeconds < LONGEST_CURTAIN, "the curtain does not open");
     expect(m_overtime < LONGEST_OVERTIME, "the game goes on though its time is over");
     expect(m_visit.seconds < LONGEST_VISIT, "nothing leaves this scene");
 
-    if (sceneName() == TRANSIT) return noteLeftovers();
-    if (sceneName() == UNPACKING) return;
-    if (sceneName() != m_visit.scene) return arrive();
+    if (placeNow() == TRANSIT) return noteLeftovers();
+    if (placeNow() != m_visit.scene) return arrive();
     if (!isNewSecond) return;
 
     expect(timeScale() > 0 || findComponent<MG_zefaPause>(), "time stands still without a pause button");
@@ -71,7 +74,7 @@ void Minder::arrive()
     tally.seconds += m_visit.seconds;
     tally.longest = std::max(tally.longest, m_visit.seconds);
     m_way.push_back(m_visit.scene);
-    m_visit = {sceneName(), ktSaveData::getZefaSAVEdata(), zefaGameInfo::GET_MGCURNO()};
+    m_visit = {placeNow(), ktSaveData::getZefaSAVEdata(), zefaGameInfo::GET_MGCURNO()};
 }
 
 void Minder::checkSounds() const
@@ -97,9 +100,9 @@ void Minder::checkPlaces() const
 void Minder::checkCoins() const
 {
     const int  now = coinsOf(ktSaveData::getZefaSAVEdata()), won = now - coinsOf(m_visit.record);
-    const bool isRetry = m_visit.scene == GRADE && sceneName() == KITCHEN && !zefaGameInfo::CHK_MENU_MODE_PRACTICE() &&
+    const bool isRetry = m_visit.scene == GRADE && placeNow() == KITCHEN && !zefaGameInfo::CHK_MENU_MODE_PRACTICE() &&
                          zefaGameInfo::GET_MGCURNO() == m_visit.step;
-    const bool isChallenge = m_visit.scene == CHALLENGES && isGame(sceneName());
+    const bool isChallenge = m_visit.scene == CHALLENGES && isGame(placeNow());
     const bool isAlone     = zefaGameInfo::GET_MENU_MODE() == MENU_MODE_DEF::DEBUG;
 
     if (isRetry || isChallenge) expect(won == -1, fmt::format("a paid play brought {} coins", won));
@@ -113,7 +116,7 @@ void Minder::checkCoins() const
 void Minder::checkResults() const
 {
     const ZEFA_SAVE_DATA& record     = ktSaveData::getZefaSAVEdata();
-    const bool            isCooked   = m_visit.scene == GRADE && sceneName() == DISH && zefaGameInfo::IsRecipeBuilt();
+    const bool            isCooked   = m_visit.scene == GRADE && placeNow() == DISH && zefaGameInfo::IsRecipeBuilt();
     const bool            isCounting = dishesOf(m_visit.record) < Menu_JissekiTbl::GetJissekiMax_RECIPEMAKE();
     expect(dishesOf(record) - dishesOf(m_visit.record) == int(isCooked && isCounting), "a dish was not counted exactly once");
 
@@ -121,7 +124,7 @@ void Minder::checkResults() const
     for (size_t recipe = 0; recipe < before.size(); ++recipe)
         expect(int8_t(before[recipe]) < 0 || int8_t(after[recipe]) >= int8_t(before[recipe]), "a best score has fallen");
 
-    if (m_visit.scene == GRADE && sceneName() == KITCHEN) expect(zefaGameInfo::GET_MGCURNO() <= m_visit.step + 1, "a step was left out");
+    if (m_visit.scene == GRADE && placeNow() == KITCHEN) expect(zefaGameInfo::GET_MGCURNO() <= m_visit.step + 1, "a step was left out");
 }
 
 // What outlives a scene is the same at every arrival in the recipe book.
