@@ -1,8 +1,8 @@
 #include "game/kitchen/ZefaCurtain.hpp"
 
+#include "engine/world/Shuffle.hpp"
 #include "game/Sound/SoundManager.hpp"
 #include "game/core/ktFileIO.hpp"
-#include "game/core/ktRand.hpp"
 #include "game/core/ktSysDef.hpp"
 #include "game/tasks/Counting.hpp"
 #include "game/tasks/task_CellFade.hpp"
@@ -54,12 +54,7 @@ void ZefaCurtain::followWish()
 
 void ZefaCurtain::beginMove(eZEFA_CURTAIN_PROC eProc)
 {
-    const int panels = int(m_iAppList.size());
-    for (int swaps = 0; swaps < panels; ++swaps) {
-        const int one = ktRand::ktGetRand(panels);
-        std::swap(m_iAppList[one], m_iAppList[ktRand::ktGetRand(panels)]);
-    }
-
+    shuffle(m_iAppList);
     m_eProc       = eProc;
     m_iCnt_NowApp = 0;
     m_fCounter    = 0;

@@ -1,5 +1,5 @@
 #include "game/Common/eff/eff_PT_MGNormalSmoke.hpp"
-#include "engine/world/Chance.hpp"
+#include "engine/world/Shuffle.hpp"
 #include "game/Common/eff/EffectRows.hpp"
 #include "game/Common/eff/Spawning.hpp"
 #include "game/Common/eff/eff_PT_Common.hpp"
@@ -51,7 +51,7 @@ Ref<eff_PT_MGNormalSmoke> eff_PT_MGNormalSmoke::Entry(Template<> in_res, Ref<Obj
 void eff_PT_MGNormalSmoke::start()
 {
     drawInterval();
-    shuffleSectors();
+    shuffle(m_iAppSingleSmokePlaceTbl);
     steam();
     if (m_bAppImmediately) SetStart();
 }
@@ -136,7 +136,7 @@ void eff_PT_MGNormalSmoke::frame()
 
     puff();
     m_iAppSingleSmokeCount = (m_iAppSingleSmokeCount + 1) % 4;
-    if (m_iAppSingleSmokeCount == 0) shuffleSectors();
+    if (m_iAppSingleSmokeCount == 0) shuffle(m_iAppSingleSmokePlaceTbl);
     m_fAppSingleCounter -= m_fAppSingleCntMax;
     if (m_eMode == Mode::_ONLY_SINGLE_SMOKE) drawInterval();
 }
@@ -158,13 +158,3 @@ _EFF_SMOKE_03_COLOR_DEF eff_PT_MGNormalSmoke::puffColour() const
 }
 
 void eff_PT_MGNormalSmoke::drawInterval() { m_fAppSingleCntMax = randomFloat(ktSysDef::_FPS_UPDATE, rowFor(m_eMode).longestInterval); }
-
-void eff_PT_MGNormalSmoke::shuffleSectors()
-{
-    constexpr int SWAPS = 10;
-    for (int i = 0; i < SWAPS; ++i) {
-        const size_t one   = size_t(randomInt(0, 4));
-        const size_t other = size_t(randomInt(0, 4));
-        std::swap(m_iAppSingleSmokePlaceTbl[one], m_iAppSingleSmokePlaceTbl[other]);
-    }
-}

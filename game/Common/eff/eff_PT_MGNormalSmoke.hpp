@@ -46,7 +46,6 @@ private:
     void                    puff();
     _EFF_SMOKE_03_COLOR_DEF puffColour() const;
     void                    drawInterval();
-    void                    shuffleSectors();
 
     _EFF_MG_NORMAL_SMOKE_MODE m_eMode = _EFF_MG_NORMAL_SMOKE_MODE::_TOOL_NABE_00_00;
     int                       m_iProc = c_iProcWait;

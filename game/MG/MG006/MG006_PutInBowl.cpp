@@ -38,9 +38,7 @@ void MG006_PutInBowl::InitSet()
     claimItem(foodItem(VARIANTS.played()), {OBJ_BOWL}, OBJ_BOWL->worldPosition());
     CLEAR_MAX = int(m_clsData->m_clsMgData.size());
 
-    List<int> places;
-    for (int place = 0; place < CLEAR_MAX; ++place) places.push_back(place);
-    shuffle(places);
+    const List<int> places = anyOrder(CLEAR_MAX);
     for (int i = 0; i < CLEAR_MAX; ++i) m_scrFood.push_back(scr006_Food::Entry(m_clsData->m_clsMgData[i], object, Get_PosSet(places[i])));
 }
 

@@ -1,6 +1,6 @@
 #include "game/MG/MG006/scr006_panel.hpp"
 #include "engine/movement/Tween.hpp"
-#include "engine/world/Chance.hpp"
+#include "engine/world/Shuffle.hpp"
 #include "game/Sound/SoundManager.hpp"
 #include "game/core/ktSysDef.hpp"
 #include "game/tasks/Counting.hpp"
@@ -38,11 +38,8 @@ Routine scr006_panel::func_MoveIn()
     task_ModelScaleEffect::Entry(object);
 
     List<Ref<Object>> petals = OBJ_PANEL;
-    while (!petals.empty()) {
-        std::swap(petals[randomInt(0, int(petals.size()))], petals.back());
-        co_await losePetal(petals.back());
-        petals.pop_back();
-    }
+    shuffle(petals);
+    for (const Ref<Object>& petal : petals) co_await losePetal(petal);
     for (int warning = 0; warning < WARNING_MAX; ++warning) co_await warn();
 
     SoundManager::playSEone(SE::SE_CF1_MG088_BALLOON_BOYON);

@@ -1,5 +1,6 @@
 #include "game/MG/MG012/MG012_Knead.hpp"
 #include "engine/look/Camera.hpp"
+#include "engine/world/Shuffle.hpp"
 #include "game/Common/Meter/MG_Meter.hpp"
 #include "game/Common/Yaji/MG_Line.hpp"
 #include "game/Common/eff/eff_PT_ox.hpp"
@@ -104,7 +105,7 @@ Routine MG012_Knead::play()
 MG012_GESTURE MG012_Knead::drawGesture() const
 {
     const bool isLast = m_iMeterCount + METER_SPD >= METER_MAX;
-    return isLast ? CIRCLE : STROKES[randomInt(0, int(std::size(STROKES)))];
+    return isLast ? CIRCLE : oneOf(STROKES);
 }
 
 Routine MG012_Knead::strokeTo(const MG012_GESTURE& gesture)

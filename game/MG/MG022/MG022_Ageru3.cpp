@@ -1,5 +1,5 @@
 #include "game/MG/MG022/MG022_Ageru3.hpp"
-#include "engine/world/Chance.hpp"
+#include "engine/world/Shuffle.hpp"
 #include "game/Common/Yaji/MG_Line.hpp"
 #include "game/Common/eff/eff_Conro.hpp"
 #include "game/Common/eff/eff_EF_touch_00.hpp"
@@ -51,7 +51,7 @@ void MG022_Ageru3::SetIngred()
 {
     const List<int> free = freePlaces();
 
-    const int   place  = free[randomInt(0, int(free.size()))];
+    const int   place  = oneOf(free);
     const float radius = randomFloat(s_GameData->p_IngredSetMinR, s_GameData->p_IngredSetMaxR);
     const float angle  = 360 * float(place) / float(s_GameData->p_SetIngredNum) + 45;
     const bool  first  = s_SetIngredAllNum == 0;

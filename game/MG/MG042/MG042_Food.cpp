@@ -1,5 +1,5 @@
 #include "game/MG/MG042/MG042_Food.hpp"
-#include "engine/world/Chance.hpp"
+#include "engine/world/Shuffle.hpp"
 #include "game/MG/Common/springBack.hpp"
 #include "game/MG/MG042/MG042_Sinew.hpp"
 #include "game/Sound/SoundManager.hpp"
@@ -45,8 +45,7 @@ void MG042_Food::Set_Sinew()
 {
     constexpr float ACROSS = 270;
 
-    List<int> places;
-    for (int place = 0; place < std::ssize(OBJ_LOCATER); ++place) places.insert(places.begin() + randomInt(0, place + 1), place);
+    List<int> places = anyOrder(int(OBJ_LOCATER.size()));
     places.resize(std::min(places.size(), size_t(SINEW_MAX)));
     for (const int place : places)
         m_scrSinew.push_back(MG042_Sinew::Entry(OBJ_LOCATER[place], RES_SINEW, place < p_TateLocatorNum ? 0 : ACROSS));

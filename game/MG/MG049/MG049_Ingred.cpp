@@ -1,5 +1,5 @@
 #include "game/MG/MG049/MG049_Ingred.hpp"
-#include "engine/world/Chance.hpp"
+#include "engine/world/Shuffle.hpp"
 #include "game/MG/Common/FoodScorch.hpp"
 #include "game/MG/Common/springBack.hpp"
 #include "game/MG/Common/throwShadows.hpp"
@@ -7,7 +7,6 @@
 #include "game/core/ktSysDef.hpp"
 #include "game/model/ktMath_Def.hpp"
 #include "game/tasks/Counting.hpp"
-#include <numeric>
 
 CONTENT(MG049_Ingred, m_resPieces, m_iPieceNum, m_fRadius, m_fHeight, m_fFloor, m_colorLooks, m_colorSeasoned, m_resInIngreds,
         m_iInIngredNum);
@@ -73,9 +72,7 @@ void MG049_Ingred::shift(int steps)
 void MG049_Ingred::mix()
 {
     for (Layer& layer : m_Layers) {
-        List<int> places(layer.pieces.size());
-        std::iota(places.begin(), places.end(), 0);
-        for (size_t i = places.size(); i > 1; --i) std::swap(places[i - 1], places[size_t(randomInt(0, int(i)))]);
+        const List<int> places = anyOrder(int(layer.pieces.size()));
         for (size_t i = 0; i < places.size(); ++i) aim(layer, layer.pieces[i], places[i], randomFloat(0, 1) < 0.5f ? 1 : 2);
     }
 }
@@ -137,7 +134,7 @@ Routine MG049_Ingred::jump(Ref<Object> world)
 
     throwShadows(object, true);
     mix();
-    const Piece& straggler = m_Layers.front().pieces[size_t(randomInt(0, m_iPieceNum))];
+    const Piece& straggler = oneOf(m_Layers.front().pieces);
 
     SoundManager::playSEone(SE::SE_EVENT_HSJ_JUMP);
     for (float count = 0; !countTo(count, c_fFrm_Jump); co_await nextFrame()) {

@@ -1,5 +1,5 @@
 #include "game/MG/MG058/scr058_Food.hpp"
-#include "engine/world/Chance.hpp"
+#include "engine/world/Shuffle.hpp"
 #include "game/Common/Yaji/MG_Line.hpp"
 #include "game/Common/eff/eff_PT_LightEx.hpp"
 #include "game/MG/Common/springBack.hpp"
@@ -23,7 +23,7 @@ void scr058_Food::Set_Resources(Ref<eff_PT_LightEx> in_scrPtLight, Ref<ktTouchDi
     m_vec3Wait     = object->position;
     m_vec3WaitSize = object->scale;
     for (const auto& face : {LOCATER_BUD_FRONT, LOCATER_BUD_BACK})
-        for (const auto& locater : face) scr058_Bud::Entry(locater, RES_BUD[randomInt(0, int(RES_BUD.size()))]);
+        for (const auto& locater : face) scr058_Bud::Entry(locater, oneOf(RES_BUD));
 }
 
 // While a sprout is dug out, too: the finger may already be at the next one.

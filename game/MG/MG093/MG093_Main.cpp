@@ -1,4 +1,5 @@
 #include "game/MG/MG093/MG093_Main.hpp"
+#include "engine/world/Shuffle.hpp"
 #include "game/Common/Yaji/MG_Line.hpp"
 #include "game/Common/eff/eff_PT_LightEx.hpp"
 #include "game/Common/tool/tool_kusi_00.hpp"
@@ -85,15 +86,13 @@ void MG093_Main::clearBoard()
 
 void MG093_Main::makeKasutera(int lane, float share)
 {
-    if (m_iAppIngredTbl.empty())
-        for (int kind = 0; kind < std::ssize(m_resIngreds); ++kind)
-            m_iAppIngredTbl.insert(m_iAppIngredTbl.begin() + randomInt(0, kind + 1), kind);
+    if (m_iAppIngredTbl.empty()) m_iAppIngredTbl = anyOrder(int(m_resIngreds.size()));
     const int kind = m_iAppIngredTbl.back();
     m_iAppIngredTbl.pop_back();
 
     const auto& frames  = m_clsLevels.at(m_iLevel).m_fFrames;
     m_cmpKasutera[lane] = MG093_Ingred::Entry(m_resIngreds[kind], m_objMainParent, LANES[lane], lane % 2 == 1,
-                                              frames.at(randomInt(0, int(frames.size()))), share);
+                                              oneOf(frames), share);
 }
 
 // Who threads well gets quicker food.

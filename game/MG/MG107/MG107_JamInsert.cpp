@@ -1,5 +1,5 @@
 #include "game/MG/MG107/MG107_JamInsert.hpp"
-#include "engine/world/Chance.hpp"
+#include "engine/world/Shuffle.hpp"
 #include "game/Common/Yaji/MG_Line.hpp"
 #include "game/Common/tool/MG_IngredMove.hpp"
 #include "game/MG/Common/MG_IngredName.hpp"
@@ -18,10 +18,9 @@ void MG107_JamInsert::InitSet()
 {
     claimItem(foodItem(variant(0)), {p_StartBowl}, p_StartBowl->worldPosition());
     setQuota(CLEAR_MAX);
-    for (int colour = 0; colour < CLEAR_MAX; ++colour) {
+    m_Colours = anyOrder(CLEAR_MAX);
+    for (int colour = 0; colour < CLEAR_MAX; ++colour)
         s_YajiData.push_back(MG_Line::EntryWithObject(object, MG_Line::Load(MG_LINE_PAT_TOUCH)));
-        m_Colours.insert(m_Colours.begin() + randomInt(0, colour + 1), colour);
-    }
 }
 
 // The bottles hop in from both sides, and the first shell drops between them.

@@ -1,7 +1,7 @@
 #include "game/MG/MG118/MG118_Main.hpp"
 #include "engine/look/Renderer.hpp"
 #include "engine/movement/Tween.hpp"
-#include "engine/world/Chance.hpp"
+#include "engine/world/Shuffle.hpp"
 #include "game/Common/Yaji/MG_Line.hpp"
 #include "game/Common/eff/eff_PT_Smoke_00.hpp"
 #include "game/Common/tool/Tool_Common.hpp"
@@ -69,7 +69,7 @@ void MG118_Main::fillShelves()
     m_Shelves.m_fLimX_Max = left.x;
     m_Shelves.m_fLimX_Min = right.x;
     const auto& layouts   = isFreezer() ? MG118_Tbl::InitPositionInfoTblsEx : MG118_Tbl::InitPositionInfoTbls;
-    for (const InitPositionInfo& info : layouts[randomInt(0, int(layouts.size()))]) {
+    for (const InitPositionInfo& info : oneOf(layouts)) {
         const MG118_Place place{left.x - info.x, info.up};
         const auto        kind = eRES_TOOL_COMMON(int(eRES_TOOL_COMMON::tool_reizou_10) + int(info.e));
         m_cmpListTools.push_back(MG118_Tools::Entry(Tool_Common::Load(kind), fridge->object, placeOf(place)));

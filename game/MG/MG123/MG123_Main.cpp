@@ -1,5 +1,5 @@
 #include "game/MG/MG123/MG123_Main.hpp"
-#include "engine/world/Chance.hpp"
+#include "engine/world/Shuffle.hpp"
 #include "game/Common/Yaji/MG_Line.hpp"
 #include "game/Common/tool/MG_IngredMove.hpp"
 #include "game/MG/Common/MG_IngredName.hpp"
@@ -70,7 +70,7 @@ float MG123_Main::nextLane() const
         const float way = lane - m_cmpCatcher->freeSlot(lane)->parent()->worldPosition().x;
         if (!slotBelow(lane) && m_cmpCatcher->canGo(way)) lanes.push_back(lane);
     }
-    return lanes[randomInt(0, int(lanes.size()))];
+    return oneOf(lanes);
 }
 
 void MG123_Main::drop()

@@ -1,7 +1,7 @@
 #include "game/MG/MG161/MG161_Ajituke.hpp"
 #include "engine/look/Renderer.hpp"
 #include "engine/movement/Tween.hpp"
-#include "engine/world/Chance.hpp"
+#include "engine/world/Shuffle.hpp"
 #include "game/Common/Meter/MG_Meter.hpp"
 #include "game/Common/Yaji/MG_Line.hpp"
 #include "game/Common/eff/eff_EF_touch_00.hpp"
@@ -158,7 +158,7 @@ void MG161_Ajituke::SetMoveItemFunc()
     s_SetCnt = 0;
     if (free.empty()) return;
 
-    const auto item = free[randomInt(0, int(free.size()))];
+    const auto item = oneOf(free);
     s_SetPos.push_back(item);
     run(this, item->Come(atSpeed(ITEM_MOVE_CNT), atSpeed(ITEM_WAIT_CNT) * byRank(2.f, 1.5f, 1.f)));
 }

@@ -1,6 +1,6 @@
 #include "game/MG/MG202/MG202_TearLeaf.hpp"
 #include "engine/touch/Collider.hpp"
-#include "engine/world/Chance.hpp"
+#include "engine/world/Shuffle.hpp"
 #include "game/Common/Yaji/MG_Line.hpp"
 #include "game/Common/eff/eff_PT_Common.hpp"
 #include "game/Common/eff/eff_PT_LightEx.hpp"
@@ -133,9 +133,8 @@ Routine MG202_TearLeaf::slideTray(vec3 place, Ease ease)
 
 Routine MG202_TearLeaf::tellNumbers()
 {
-    m_iPutNo = 0;
-    m_iNumber.clear();
-    for (int place = 0; place < std::ssize(m_Pieces); ++place) m_iNumber.insert(m_iNumber.begin() + randomInt(0, place + 1), place);
+    m_iPutNo  = 0;
+    m_iNumber = anyOrder(int(m_Pieces.size()));
 
     for (int number = 0; number < std::ssize(m_iNumber); ++number) {
         showNumber(number);

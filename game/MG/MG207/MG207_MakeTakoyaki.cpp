@@ -1,5 +1,5 @@
 #include "game/MG/MG207/MG207_MakeTakoyaki.hpp"
-#include "engine/world/Chance.hpp"
+#include "engine/world/Shuffle.hpp"
 #include "game/Common/Yaji/MG_Line.hpp"
 #include "game/Common/eff/eff_Conro.hpp"
 #include "game/Common/eff/eff_PT_AreaKira.hpp"
@@ -29,14 +29,10 @@ void MG207_MakeTakoyaki::InitSet()
 // One in each hole, and no play has the same order.
 void MG207_MakeTakoyaki::SetIngred()
 {
-    List<int> holes;
-    for (int hole = 0; hole < CLEAR_MAX; ++hole) holes.push_back(hole);
-    for (int order = 0; order < CLEAR_MAX; ++order) {
-        const auto drawn = holes.begin() + randomInt(0, int(holes.size()));
-        const auto ball  = copy(p_IngredData, p_PlateObj->need(fmt::format("tool_takoyaki_00/pos_food_{:02}", *drawn)));
-        ball->SetInit(order);
+    for (const int hole : anyOrder(CLEAR_MAX)) {
+        const auto ball = copy(p_IngredData, p_PlateObj->need(fmt::format("tool_takoyaki_00/pos_food_{:02}", hole)));
+        ball->SetInit(int(s_IngredTask.size()));
         s_IngredTask.push_back(ball);
-        holes.erase(drawn);
     }
 }
 

@@ -1,7 +1,7 @@
 #include "game/MG/MG262/MG262_Piece2.hpp"
 #include "engine/movement/Tween.hpp"
 #include "engine/touch/Collider.hpp"
-#include "engine/world/Chance.hpp"
+#include "engine/world/Shuffle.hpp"
 #include "game/Common/Yaji/MG_Line.hpp"
 #include "game/Common/tool/Tool_Common.hpp"
 #include "game/MG/Common/MG_IngredName.hpp"
@@ -56,8 +56,8 @@ void MG262_Piece2::InitSet()
         m_vec3Places.push_back(model->position);
         model->add<MeshCollider>();
         model->setActive(false);
-        m_Orders.insert(m_Orders.begin() + randomInt(0, piece + 1), piece);
     }
+    m_Orders = anyOrder(int(m_clsData->mdl.size()));
     if (m_clsData->top) m_clsData->top->setActive(false);
 }
 

@@ -2,7 +2,7 @@
 #include "engine/look/Renderer.hpp"
 #include "engine/movement/Tween.hpp"
 #include "engine/touch/Collider.hpp"
-#include "engine/world/Chance.hpp"
+#include "engine/world/Shuffle.hpp"
 #include "game/Common/Yaji/MG_Line.hpp"
 #include "game/Common/tool/MG_IngredMove.hpp"
 #include "game/MG/Common/MG_IngredName.hpp"
@@ -48,8 +48,7 @@ void MG277_Burger::SetBaseModel()
     s_IngredSetY = MG277_Burger_Data::GetHeight(s_BaseIngred);
 
     s_SetIngredNum = 0;
-    s_AnsNo.clear();
-    for (int kind = 0; kind < s_GameData->GetIngredNum() - 1; ++kind) s_AnsNo.insert(s_AnsNo.begin() + randomInt(0, kind + 1), kind);
+    s_AnsNo        = anyOrder(s_GameData->GetIngredNum() - 1);
     s_AnsNo.push_back(s_GameData->GetIngredNum() - 1);
 }
 

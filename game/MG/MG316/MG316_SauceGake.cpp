@@ -1,6 +1,6 @@
 #include "game/MG/MG316/MG316_SauceGake.hpp"
 #include "engine/movement/Tween.hpp"
-#include "engine/world/Chance.hpp"
+#include "engine/world/Shuffle.hpp"
 #include "game/Common/Yaji/MG_Line.hpp"
 #include "game/Common/tool/tool_source_bottle_Base.hpp"
 #include "game/MG/Common/MG_IngredName.hpp"
@@ -67,7 +67,7 @@ void MG316_SauceGake::SetIngred()
         std::ranges::fill(s_InTypeTbl, 0);
         collect();
     }
-    const int type = types[randomInt(0, int(types.size()))];
+    const int type = oneOf(types);
     ++s_InTypeTbl[type];
     s_IngredData.push_back(copy(p_FileData, p_Row));
     s_IngredData.back()->SetCommandType(MG316_COMMAND_TYPE(type));
