@@ -7,6 +7,7 @@
 #include "game/Common/eff/eff_PT_Common.hpp"
 #include "game/Common/tool/Hand_Common.hpp"
 #include "game/MG/Common/MG_IngredName.hpp"
+#include "game/MG/Common/MG_RecoveryWipe.hpp"
 #include "game/MG/Common/MG_Rub.hpp"
 #include "game/MG/Common/hopInto.hpp"
 #include "game/MG/Common/springBack.hpp"
@@ -46,6 +47,7 @@ void MG120_koneru::InitSet()
 {
     variant(0);
     m_ResEXP           = eff_PT_Common::LoadParticle(eRES_EFF_PT::PT_Explosion_00_00);
+    m_resBicha         = MG_RecoveryWipe::Load(BICHA_TYPE_::B06);
     m_clsAnimator      = p_Obj->getBelow<Animator>();
     m_clsHandAnimatorL = withMoves(HandObjL, eZEFA_HAND_ANIM_NO::hand_02_MG120);
     m_clsHandAnimatorR = withMoves(HandObjR, eZEFA_HAND_ANIM_NO::hand_01_MG120);
@@ -232,6 +234,7 @@ Routine MG120_koneru::splatter()
     openHands(20);
     puff();
     SoundManager::playSEone(SE::SE_PAN_KIJI_TATAKU);
+    run(this, spatter());
     const auto away = leap(place + vec3(ASIDE * side, 0, 0));
     co_await until([away] { return away->IsEnd(); });
     away->Release();
@@ -245,6 +248,14 @@ Routine MG120_koneru::splatter()
     const auto back = leap(place);
     co_await until([back] { return back->IsEnd(); });
     back->Release();
+}
+
+// Some of it hits the player.
+Routine MG120_koneru::spatter()
+{
+    const auto splats = MG_RecoveryWipe::SetTask({}, object, m_resBicha);
+    co_await until([splats] { return splats->CheckEnd(); });
+    splats->Release();
 }
 
 // ---- Small things

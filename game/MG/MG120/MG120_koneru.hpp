@@ -55,6 +55,7 @@ private:
     Routine clap();
     void    flop();
     Routine splatter();
+    Routine spatter();
     void    show(const MG120_MOVE& move, float from, float speed);
     void    openHands(float distance);
     void    addPoint();
@@ -64,7 +65,7 @@ private:
     Ref<MG_Rub>     m_cmpRub;
     Ref<MG_Meter>   m_Meter;
     Ref<Animator>   m_clsAnimator, m_clsHandAnimatorL, m_clsHandAnimatorR;
-    Template<>      m_ResEXP;
+    Template<>      m_ResEXP, m_resBicha;
     eTPSPEED_SIMPLE s_nThrowResult = eTPSPEED_SIMPLE::NONE;
     float           s_fCombo = 0, s_fCmbFrm = 0;
     int             m_iTower = 0;
