@@ -14,6 +14,8 @@ CONTENT(task_ChargeCommand);
 
 using enum MOVE_CHARGE_COMMAND;
 
+task_ChargeCommand::task_ChargeCommand() : s_SE(SE::SE_GOCHISOU_EAT) {}
+
 Ref<task_ChargeCommand> task_ChargeCommand::EntryTask(Ref<Camera> in_Camera, Ref<Object> in_PosObj, float r, int CommandMax,
                                                       Ref<MG_Line> YajiTask, Ref<MG_Line> SlideYajiTask, int CommandOverMax)
 {
@@ -201,7 +203,7 @@ void task_ChargeCommand::countStroke(bool hasSettled)
     if (s_CommandNum >= (canBurst() ? s_CommandOverMax : s_CommandMax))
         return endWith(canBurst() && !hasSettled ? NG_END_ANIM : GOOD_END_ANIM);
 
-    SoundManager::playSEone(s_CommandNum > s_CommandMax ? SE::SE_GNOCCHI_TSUKURU_SHIBIRERU : SE::SE_GOCHISOU_EAT);
+    SoundManager::playSEone(s_CommandNum > s_CommandMax ? SE::SE_GNOCCHI_TSUKURU_SHIBIRERU : s_SE);
     s_ReturnWaitFlag = true;
     if (hasSettled) endWith(GOOD_END_ANIM);
 }

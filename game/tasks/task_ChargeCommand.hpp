@@ -4,6 +4,7 @@
 #include "game/input/ktTouchCheck.hpp"
 
 class ktTouchCheck_Line;
+enum class SE;
 
 enum class MOVE_CHARGE_COMMAND { CHECK, GOOD_END_ANIM, NG_END_ANIM, LOW_END_ANIM, END };
 enum class CHARGE_COMMAND_END_STATUS { NONE, OK, NG };
@@ -39,7 +40,8 @@ public:
     void SetModelSize(float Size) { SetModelSizeXZ(Size, Size); }
     void SetModelSizeXZ(float SizeX, float SizeZ);
     void SetStatusFlag(int StatusFlag) { s_StatusFlag = StatusFlag; }
-    void ReleaseTask(bool EndAnimFlag);    // the arrows stay, hidden, under the charged object
+    void SetSe(SE in_eSE) { s_SE = in_eSE; }    // heard with each stroke
+    void ReleaseTask(bool EndAnimFlag);         // the arrows stay, hidden, under the charged object
 
     bool                      CheckJustPlay() const { return s_JustPlayFlag; }    // a stroke counted in this frame
     bool                      CheckCheckEnd() const { return s_CommandNum >= s_CommandMax; }
@@ -60,6 +62,7 @@ public:
     float DIV_OVER_X_MOVE_SIZE() const { return s_SizeX * 0.4f; }
     float DIV_Z_MOVE_SIZE() const { return s_SizeZMove * s_SizeZ; }
 
+    task_ChargeCommand();
     void frame() override;
 
 private:
@@ -85,6 +88,7 @@ private:
     float                  s_CommandR = 0, s_CommandMoveR = 0;    // the second: half a turn on, as x and z count
     float                  s_SizeX = 1, s_SizeZ = 1, s_SizeXMove = 0, s_SizeZMove = 0, s_BaseSize = 1;
     MGMULTI_NO_DEF         s_MultiNo = MGMULTI_NO_DEF::NONE;
+    SE                     s_SE;
 
     MOVE_CHARGE_COMMAND       s_MoveFlag        = MOVE_CHARGE_COMMAND::CHECK;
     CHARGE_COMMAND_END_STATUS s_EndStatus       = CHARGE_COMMAND_END_STATUS::NONE;
