@@ -72,6 +72,7 @@ Routine scr267_Cutter::func_Charge()
 {
     m_scrCharge = task_ChargeCommand::EntryTask_XRoll(MAIN_CAMERA, LOCATER_LINE, CHARGE_ROT, CHARGE_STAND, CHARGE_MAX, m_scrMGLine_Charge,
                                                       m_scrMGLine_Slide2, CHARGE_MAX_OVER);
+    m_scrCharge->SetSe(SE::SE_GNOCCHI_TSUKURU_TSUBUSU);
     co_await playerTo([this] { return m_scrCharge->CheckJustPlay(); });
 
     while (m_scrCharge->GetEndStatus() == Status::NONE && !m_scrCharge->CheckAnimEnd()) {
