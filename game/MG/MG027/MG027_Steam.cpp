@@ -259,7 +259,10 @@ Routine MG027_Steam::burn()
 
 Routine MG027_Steam::takeOffLid()
 {
+    constexpr float END_SE_VOL = 0.25f;
+
     s_objEndIcon->CloseIntoIcon();
+    SoundManager::playLoopSE(SE::ZEFA4_MG308_BUSYU, END_SE_VOL);    // the pot still lets off steam
     ktMoveCamera::Entry_Kill(p_Camera, s_GameData->NEAR_CAMERA_DATA, PRE_FUTA_OPEN_CAMERA_MOVEL_CNT);
     co_await frames(PRE_FUTA_OPEN_CAMERA_MOVEL_CNT);
 
