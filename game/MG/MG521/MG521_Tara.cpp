@@ -72,7 +72,7 @@ Routine MG521_Tara::sawOff(MG521_LOCATOR locator, Ref<Object> part, MOVE_CAMERA_
 
     const Ref<Object> spot  = s_Model->getLocator(locator);
     const vec3        above = m_objMainParent->toLocal(spot->worldPosition());
-    bringKnife(above, vec3(0));
+    bringKnife(above, vec3(0), SE::SE_SASAGAKI);
     co_await lookAt(camera);
 
     const auto grip = MG_Grip::Entry(spot, MG_LINE_PAT_SLIDE, 90, SLIDE);
@@ -99,7 +99,7 @@ Routine MG521_Tara::cutAlong(MG521_ANIM animation)
     constexpr vec3 LYING{0, 0, 90}, OVER_THE_BOARD{0, 3, 5};
 
     const vec3 fish = s_Model->object->position + OVER_THE_BOARD;
-    bringKnife(fish + vec3(CUT_MOVE_LENGTH.x, 0, 0), LYING);
+    bringKnife(fish + vec3(CUT_MOVE_LENGTH.x, 0, 0), LYING, SE::SE_KYOTSU_KUSHI_SASU);
     co_await lookAt(CUT_CAMERA);
     const Ref<Object> blade = p_Tool->need<tool_hotyo_00>()->Get_Locater(eTOOL_HOTYO_00_LOCATER::CENTER);
     co_await lead(blade, CUT_LENGTH, SE::SE_SLIDE_GIRI_SLIDE, {this, [this, animation, fish](float cut) {
@@ -173,11 +173,13 @@ Routine MG521_Tara::lookAt(MOVE_CAMERA_PARA view)
     co_await frames(CAMERA_FRAME);
 }
 
-void MG521_Tara::bringKnife(vec3 place, vec3 angles)
+// It is heard when it has come.
+void MG521_Tara::bringKnife(vec3 place, vec3 angles, SE se)
 {
     p_Tool->setActive(true);
     p_Tool->angles = angles;
     moveTo(p_Tool, place, KNIFE_SECONDS, Ease::SINE_OUT);
+    SoundManager::playSE(se, false, 1, 1, KNIFE_SECONDS);
 }
 
 void MG521_Tara::takeKnifeAway()
