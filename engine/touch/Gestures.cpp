@@ -9,7 +9,7 @@ CONTENT(Gestures, minLength, minSpeed, maxRest, maxTurn, maxSeconds);
 CONTENT(DragDetector, minLength);
 
 float Swipe::angle() const { return Angle(glm::degrees(std::atan2(to.y - from.y, to.x - from.x))); }
-float Swipe::speed() const { return seconds > 0 ? glm::distance(from, to) / seconds : 0; }
+float Swipe::speed() const { return seconds > 0 ? std::max(fastest, glm::distance(from, to) / seconds) : 0; }
 
 static constexpr int64_t MOUSE = INT64_MIN;    // the "finger" of its first button; the second has the next number
 
@@ -26,10 +26,13 @@ struct Pointer {
     bool  isSwiping = false;    // swipeStart was told
     float rest      = 0;        // seconds since it last moved; they count for the swipe only if it goes on
 
+    std::vector<std::pair<vec2, float>> steps{};    // of the swipe, with their seconds
+
     int  button() const { return finger == MOUSE + 1; }
     bool isMouse() const { return finger <= MOUSE + 1; }
 
     void followSwipe(const Gestures& rules, float seconds);
+    void measureStep(float seconds);
     void endSwipe(bool counts);
 };
 }
@@ -55,7 +58,23 @@ void Pointer::endSwipe(bool counts)
     if (isSwiping && counts) Gestures::swipe.tell(swipe);
     if (isSwiping) Gestures::swipeEnd.tell(swipe);
     isSwiping     = false;
-    swipe.seconds = 0;
+    swipe.seconds = swipe.fastest = 0;
+    steps.clear();
+}
+
+// A single frame is too short to tell a speed.
+void Pointer::measureStep(float seconds)
+{
+    constexpr float ENOUGH = 0.05f - 1e-3f;
+
+    steps.emplace_back(step, seconds);
+    vec2  way{0};
+    float took = 0;
+    for (auto last = steps.rbegin(); last != steps.rend() && took < ENOUGH; ++last) {
+        way += last->first;
+        took += last->second;
+    }
+    if (took >= ENOUGH) swipe.fastest = std::max(swipe.fastest, glm::length(way) / took);
 }
 
 void Pointer::followSwipe(const Gestures& rules, float seconds)
@@ -69,10 +88,11 @@ void Pointer::followSwipe(const Gestures& rules, float seconds)
     if (glm::dot(way, step) < std::cos(glm::radians(rules.maxTurn)) * glm::length(way) * glm::length(step)) endSwipe(true);
 
     if (swipe.seconds == 0) swipe.from = at - step;
-    else swipe.seconds += rest;
+    else seconds += rest;
     swipe.seconds += seconds;
     swipe.to = at;
     rest     = 0;
+    measureStep(seconds);
     if (!isSwiping && glm::distance(swipe.from, swipe.to) >= onThisScreen(rules.minLength)) {
         isSwiping = true;
         Gestures::swipeStart.tell(swipe);

@@ -32,10 +32,10 @@ private:
 
 struct Swipe {
     vec2  from{0}, to{0};
-    float seconds = 0;
+    float seconds = 0, fastest = 0;
 
     float angle() const;    // degrees, counter-clockwise from the right: 0 up to 360
-    float speed() const;    // pixels a second
+    float speed() const;    // pixels a second, where it was fastest: a hand sets out slowly
 };
 
 struct Press {

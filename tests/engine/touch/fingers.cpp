@@ -192,6 +192,14 @@ TEST(Gestures, knowWhereASwipeBeginsAndEnds)
     EXPECT_NEAR(ear->swipes.back().speed(), 6000, 1);
 
     player.touch({100, 300});
+    player.moveBy({20, 0}, 300);
+    player.moveBy({200, 0}, 2000);
+    player.moveBy({20, 0}, 300);
+    player.lift();
+    EXPECT_EQ(told(), "down start swipe end up ");
+    EXPECT_NEAR(ear->swipes.back().speed(), 2000, 1) << "a hand sets out slowly, and slows down at the end";
+
+    player.touch({100, 300});
     player.moveBy({320, 0}, 800);
     player.cancel();
     EXPECT_EQ(told(), "down start swipe end start end up ") << "a long one, then taken away";
