@@ -41,6 +41,8 @@ bool MG_Grip::tugs(float share)
 
 void MG_Grip::frame()
 {
+    constexpr float LEAST = 0.1f;    // less is no pull
+
     if (!MG_Main::isPlaying() || ktSystem::GetPause()) return;    // in a pause a held finger seems to be lifted
 
     const vec2 spot = place();
@@ -48,10 +50,12 @@ void MG_Grip::frame()
         m_bHeld ? ktInput::IsTpDat(0) : ktTouchCheck::ktCheckTpPoint(int(spot.x), int(spot.y), 2 * ktTouchCheck::ZEFA_TOUCH_R);
     const vec2 finger = ktInput::GetTpDat().m_vec3Touch;
     if (held != m_bHeld) {
-        m_scrMGLine->Change(held ? INST_OUT : INST_IN_WAIT);
-        m_vec2Start = finger;
-        m_fBefore   = m_fPulled;
-        m_fLeant    = m_fLean;
+        const bool wasInVain = m_fPulled - m_fBefore < LEAST && m_iBends == m_iBendsBefore;
+        m_scrMGLine->Change(held ? INST_OUT : wasInVain ? INST_IN : INST_IN_WAIT);
+        m_vec2Start    = finger;
+        m_fBefore      = m_fPulled;
+        m_fLeant       = m_fLean;
+        m_iBendsBefore = m_iBends;
     }
     m_bHeld = held;
     if (held) {

@@ -1,4 +1,5 @@
-// A spot of a food that the finger takes hold of and drags. Its arrow lies there until it does, and comes again when it lets go.
+// A spot of a food that the finger takes hold of and drags. Its arrow lies there until it does, and comes again when it lets go: at once
+// when that was in vain.
 //
 //     const auto grip = MG_Grip::Entry(shell, MG_LINE_PAT_YAJI_S, 0, 240);    // to the right
 //     co_await playerTo([&] { return peelTo(grip->pulled()); });
@@ -38,5 +39,5 @@ private:
     float        m_fRot = 0, m_fLength = 1;
     bool         m_bHeld = false;
     float        m_fSlid = 0, m_fPulled = 0, m_fTugged = 0, m_fLean = 0;
-    int          m_iBends = 0, m_iSide = 0;
+    int          m_iBends = 0, m_iBendsBefore = 0, m_iSide = 0;
 };

@@ -6,6 +6,8 @@
 #include "game/input/ktInput.hpp"
 #include "game/input/ktInputLength.hpp"
 
+#include <utility>
+
 CONTENT(MG_Rub);
 
 Ref<MG_Rub> MG_Rub::Entry(Ref<Object> food, MG_LINE_PAT_NO arrow, float rot, Ref<Object> guide)
@@ -28,6 +30,7 @@ void MG_Rub::point(float rot)
 {
     m_scrMGLine->Line360_MdlFollow_3D(m_objGuide, m_ePattern, {0, 270 - rot, 0});
     if (m_bHeld) m_scrMGLine->Change(INST_OUT);
+    m_bNews = m_bHeld;
 }
 
 void MG_Rub::frame()
@@ -42,7 +45,7 @@ void MG_Rub::frame()
         m_vec3Moved = at - m_vec3Finger;
         m_vec2Slid  = vec2(ktInput::GetTpDat().m_vec3Touch - ktInput::GetTpDatBf().m_vec3Touch) / ktInputLength::ConvF(1);
     }
-    if (held != m_bHeld) m_scrMGLine->Change(held ? INST_OUT : INST_IN_WAIT);
+    if (held != m_bHeld) m_scrMGLine->Change(held ? INST_OUT : std::exchange(m_bNews, false) ? INST_IN : INST_IN_WAIT);
     m_vec3Finger = at;
     m_bHeld      = held;
 }

@@ -27,5 +27,5 @@ private:
     MG_LINE_PAT_NO m_ePattern{};
     vec3           m_vec3Finger{0}, m_vec3Moved{0};
     vec2           m_vec2Slid{0};
-    bool           m_bHeld = false;
+    bool           m_bHeld = false, m_bNews = false;    // the second: nobody has seen yet where it points now
 };
