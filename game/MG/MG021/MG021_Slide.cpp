@@ -78,7 +78,7 @@ Routine MG021_Slide::play()
 // To where the next slice begins.
 Routine MG021_Slide::goToSlice(float length)
 {
-    constexpr vec3 KNUCKLES{1.6f, -0.4f, 6}, GUIDE{-1.7f, 4, 9};
+    constexpr vec3 KNUCKLES{1.6f, -0.4f, 6}, GUIDE{-1.7f, 4, 5};
 
     const Ref<Object> slice = SlideTbl->p_ModelObj[s_PlayNum];
     const Bounds      all   = *shapeBounds(*slice, true);
