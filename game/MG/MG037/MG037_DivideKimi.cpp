@@ -77,6 +77,8 @@ Routine MG037_DivideKimi::passYolk()
 {
     s_Cnt = 0;
     s_YajiData->Line_MdlFollow(swingingShell(), MG_LINE_PAT_TOUCH);
+    s_YajiData->AnimFrame(0, true);
+    m_bDue = false;
     co_await playerTo([this] {
         swing();
         return ktCommon::chkTPcellJust_Camera(swingingShell(), p_Camera);
@@ -102,17 +104,18 @@ float MG037_DivideKimi::gapIn(float count) const
 
 void MG037_DivideKimi::swing()
 {
-    constexpr float STRETCH = 0.22f;
+    constexpr float STRETCH = 0.22f, FINGER_DOWN = 12;
 
     s_Cnt += ktSysDef::ktCOUNT_UP();
     s_Gap = gapIn(0);
     placeHalf(s_MoveNo, s_Gap);
 
-    // The yolk gets ready while it may hop.
-    const auto kind    = kindOf(s_Gap);
-    const bool isReady = kind != NG_NEAR && kind != NG_FAR;
+    // The yolk gets ready while it may hop. Until then the guide's hand stands still.
+    const auto mayHop  = [this](float gap) { return kindOf(gap) != NG_NEAR && kindOf(gap) != NG_FAR; };
+    const bool isReady = mayHop(s_Gap), isDue = mayHop(gapIn(FINGER_DOWN));
     s_Kimi->scale.y += ((isReady ? 1 + STRETCH : 1) - s_Kimi->scale.y) * 0.3f;
     showMood(isReady ? "ready" : "calm");
+    if (std::exchange(m_bDue, isDue) != isDue) s_YajiData->AnimFrame(0, !isDue);
 }
 
 void MG037_DivideKimi::placeHalf(int half, float gap)

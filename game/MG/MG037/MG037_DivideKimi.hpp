@@ -75,5 +75,6 @@ private:
     int         s_KimiCnt  = 0;    // the white that has left this egg
     int         s_BowlCnt  = 0;    // ... and all of them
     bool        s_LostFlag = false;
+    bool        m_bDue     = false;    // the guide's hand taps
     Ref<Object> s_Kimi;
 };
