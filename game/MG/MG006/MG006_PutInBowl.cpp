@@ -84,6 +84,7 @@ Routine MG006_PutInBowl::play()
 Routine MG006_PutInBowl::func_Move(Ref<scr006_Food> wanted)
 {
     bool isDropped = false;
+    m_fIdleCnt     = 0;
     while (!isDropped) {
         m_scrTarget = {};
         m_scrPanel->Set_MoveIn();
@@ -101,15 +102,14 @@ Routine MG006_PutInBowl::func_Move(Ref<scr006_Food> wanted)
     m_scrPanel->Set_FadeOut();
 }
 
-// Whoever takes nothing for a while is shown what the flower means.
+// Whoever carries nothing over for a while is shown what the flower means, also when he only taps.
 void MG006_PutInBowl::help(Ref<scr006_Food> wanted)
 {
-    constexpr float PATIENCE = 240;
+    constexpr float PATIENCE = 180;
 
-    const bool wasShown = m_fIdleCnt > PATIENCE;
-    m_fIdleCnt          = m_scrTarget ? 0 : m_fIdleCnt + ktSysDef::ktCOUNT_UP();
-    const bool isShown  = m_fIdleCnt > PATIENCE;
-    if (isShown == wasShown) return;
+    if (!m_scrTarget) m_fIdleCnt += ktSysDef::ktCOUNT_UP();
+    const bool isShown = m_fIdleCnt > PATIENCE && !m_scrTarget;
+    if (isShown == std::exchange(m_bHelps, isShown)) return;
 
     if (isShown) m_scrLine->onModel({.mdl = wanted->Get_Middle(), .pno = MG_LINE_PAT_DRAG, .aim = OBJ_BOWL, .follow = true});
     else m_scrLine->Change(INST_OUT);

@@ -55,4 +55,5 @@ private:
     Ref<scr006_Food>       m_scrTarget;    // in the player's hand, or over the bowl
     Ref<MG_Line>           m_scrLine;
     float                  m_fIdleCnt = 0;
+    bool                   m_bHelps   = false;    // the arrow is shown
 };
