@@ -140,8 +140,13 @@ Routine MG078_Oven::closeDoor()
 
 Routine MG078_Oven::stopNeedle()
 {
-    co_await until(
-        [this] { return s_OvenMeter->getState() == ZEFA_OVEN_METER_STATE::IDLE && !isMoving(s_OvenMeter->object, Movement::PLACE); });
+    using enum ZEFA_OVEN_METER_STATE;
+
+    // A quick hand starts the needle while the dial still slides in.
+    co_await until([this] {
+        const ZEFA_OVEN_METER_STATE state = s_OvenMeter->getState();
+        return state == EXECUTE || (state == IDLE && !isMoving(s_OvenMeter->object, Movement::PLACE));
+    });
     m_bDial = true;
     co_await playerTo([this] { return !s_OvenMeter->isStop(); });
     co_await playerTo([this] { return s_OvenMeter->isStop(); });

@@ -46,3 +46,18 @@ TEST(Oven, whatBecomesOfTheFoodDependsOnTheNeedle)
             return 0;
         }));
 }
+
+TEST(Oven, theNeedleMayBeStartedWhileTheDialStillSlidesIn)
+{
+    Cook cook(SCENE);
+    cook.waitForPlay();
+    const auto dial  = findComponent<zefaOvenMeter>(Among::ALL);
+    const vec2 start = Spot(dial->m_StartButton).pixel();
+    while (dial->getState() != ZEFA_OVEN_METER_STATE::EXECUTE)
+        if (dial->m_StartButton->active()) cook.tap(start);
+        else bakeIt(cook);
+
+    cook.waitFor("the needle", [&] { return std::abs(std::remainder(dial->getMeterPos(), 360.f)) < 5; });
+    cook.tap(dial->m_StopButton);
+    EXPECT_EQ(cook.waitForGrade(10), MINIGAMESCORE::GOOD);
+}
