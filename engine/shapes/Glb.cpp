@@ -1,6 +1,7 @@
 // Models made by artists. Each node becomes a joint, each material a colour word. Pictures, skins and animations are left out.
 #include "engine/shapes/Model.hpp"
 #include "engine/world/Space.hpp"
+#include <cmath>
 #include <cstring>
 #include <glm/gtc/quaternion.hpp>
 #include <stdexcept>
@@ -83,11 +84,12 @@ void GlbReader::part(const tinygltf::Primitive& triangles, int joint)
     vec3 paint(1);
     if (triangles.material >= 0) {
         const auto& material = m_file.materials.at(triangles.material).pbrMetallicRoughness;
-        paint                = threeOf(material.baseColorFactor, paint);
+        paint                = glm::clamp(threeOf(material.baseColorFactor, paint), 0.f, 1.f);
         part.glossy          = material.roughnessFactor < 0.4;
     }
     for (size_t i = 0; i < places.size(); ++i) {
-        const vec3 colour = glm::pow(tints.empty() ? paint : paint * vec3(tints.at(i)), vec3(1 / 2.2f));    // the file counts light
+        const vec3 light  = tints.empty() ? paint : glm::clamp(paint * vec3(tints.at(i)), 0.f, 1.f);
+        const vec3 colour = glm::pow(light, vec3(1 / 2.2f));    // the file counts light
         part.vertices.push_back(
             {places[i], normals[i], inBytes(colour, part.glossy), inBytes(shaded(colour, "")), std::uint16_t(triangles.material + 1)});
     }
@@ -130,6 +132,7 @@ std::vector<glm::dvec4> GlbReader::numbers(int number) const
             case TINYGLTF_COMPONENT_TYPE_UNSIGNED_INT: all[row][i] = numberAt<std::uint32_t>(at, false); break;
             default: throw std::runtime_error("it holds numbers of an unknown kind");
             }
+            if (!std::isfinite(all[row][i])) throw std::runtime_error("it holds a number that is none");
         }
     return all;
 }

@@ -44,8 +44,9 @@ TEST(Glb, tellsWhenItIsBroken)
 {
     addFile("models/long.glb", flagFile(300));
     addFile("models/cut.glb", flagFile().substr(0, 100));
-    copyOf("a: {model: long.glb}\nb: {model: cut.glb}");
+    addFile("models/odd.glb", flagFile().replace(flagFile().size() - 4, 4, "\xFF\xFF\xFF\xFF"));    // no number
+    copyOf("a: {model: long.glb}\nb: {model: cut.glb}\nc: {model: odd.glb}");
     const auto told = takeFaults();
-    ASSERT_EQ(told.size(), 2u);
+    ASSERT_EQ(told.size(), 3u);
     EXPECT_EQ(told[0], "tests/thing.yaml:1: a: \"long.glb\" cannot be read: its numbers reach beyond the file");
 }
