@@ -5,7 +5,7 @@
 #include "game/tasks/Counting.hpp"
 #include <algorithm>
 
-CONTENT(MG_PotFood, m_fRadius, m_fRoom, m_fSpoonRoom, m_fBob, m_fLongestTurn, m_fCalm, m_objSpoon);
+CONTENT(MG_PotFood, m_fRadius, m_fRoom, m_fSpoonRoom, m_fBob, m_fLongestTurn, m_fCalm, m_fGather, m_objSpoon);
 
 static vec2 onSurface(vec3 place) { return {place.x, place.z}; }
 
@@ -53,7 +53,7 @@ void MG_PotFood::gather()
 
 void MG_PotFood::drift(float frames)
 {
-    constexpr float FOLLOW = 0.08f, WEIGHT = 0.035f, SINK = 0.3f, GATHER = 0.0005f;
+    constexpr float FOLLOW = 0.08f, WEIGHT = 0.035f, SINK = 0.3f;
 
     m_fTime += frames;
     m_fSpeed -= std::clamp(m_fSpeed, -m_fCalm * frames, m_fCalm * frames);
@@ -68,7 +68,7 @@ void MG_PotFood::drift(float frames)
         piece.place.y += piece.rise * frames;
 
         const vec2 flow = turn * vec2(piece.place.z, -piece.place.x);
-        piece.way += ((flow - piece.way) * FOLLOW - GATHER * onSurface(piece.place)) * frames;
+        piece.way += ((flow - piece.way) * FOLLOW - m_fGather * onSurface(piece.place)) * frames;
         piece.place += vec3(piece.way.x, 0, piece.way.y) * frames;
 
         for (Piece& other : m_Pieces) {

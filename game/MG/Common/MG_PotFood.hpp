@@ -10,8 +10,9 @@ public:
     float       m_fRoom        = 1.8f;    // of a piece of size 1, to each side
     float       m_fSpoonRoom   = 2.2f;
     float       m_fBob         = 0.25f;
-    float       m_fLongestTurn = 2;        // degrees a frame
-    float       m_fCalm        = 0.01f;    // so much of them is lost in each frame
+    float       m_fLongestTurn = 2;          // degrees a frame
+    float       m_fCalm        = 0.01f;      // so much of them is lost in each frame
+    float       m_fGather      = 0.0005f;    // draws the pieces to the middle
     Ref<Object> m_objSpoon;
 
     void  AddSpeed(float degrees);    // clockwise, as one sees it from above: above 0
