@@ -1,6 +1,7 @@
 #include "game/MG/MG042/MG042_Food.hpp"
 #include "engine/world/Shuffle.hpp"
 #include "game/MG/Common/springBack.hpp"
+#include "game/MG/Common/takeOff.hpp"
 #include "game/MG/MG042/MG042_Sinew.hpp"
 #include "game/Sound/SoundManager.hpp"
 #include "game/core/ktSysDef.hpp"
@@ -37,7 +38,11 @@ Routine MG042_Food::func_Main()
         co_await m_scrStruck->func_Cut();
         for (const auto& sinew : m_scrSinew) sinew->Set_Reset();
     }
-    springBack(OBJ_GROUP, SWOLLEN);    // it was tense, and is tender now
+
+    // It was tense, and is tender now.
+    for (const auto& sinew : m_scrSinew) throwAway(takeOff(sinew->OBJ_SINEW, object));
+    OBJ_FACE->setActive(true);
+    springBack(OBJ_GROUP, SWOLLEN);
     SoundManager::playSEone(SE::ZEFA4_MGCOM_BOYON);
 }
 

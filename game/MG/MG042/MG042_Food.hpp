@@ -11,7 +11,7 @@ public:
 
     // Given by the template.
     Ref<Object>           OBJ_GROUP;    // the meat, with the places where sinews can lie
-    Ref<Object>           OBJ_FACE;     // laughs
+    Ref<Object>           OBJ_FACE;     // laughs when tickled, and at the end
     List<Ref<Object>>     OBJ_LOCATER;
     int                   p_TateLocatorNum = 0;    // the first ones are cut from top to bottom, the others from side to side
     Template<MG042_Sinew> RES_SINEW;
