@@ -213,7 +213,7 @@ Routine MG334_SoakingTare::lose()
     constexpr int   IN_VIEW = 2;    // pieces that would be covered
 
     co_await moveHand(handAt(PLACES + 1), SOAKING_TARE_DOWN_NG_CNT);
-    SoundManager::playSEone(SE::SE_KYOTSU_NABE_SHOKUZAI_IRERU);
+    SoundManager::playSEone(SE::SE_WINE_MUSHI_KAI_NIEKIRU);
     spill(TuboObj->GetWaterPosObj(), eEFF_SIBUKI_TYPE::_01_00);
     _GameMainCommon::SetBouns(eMG_BONUS_PIC_TYPE::_OSOI, eMG_BONUS_MODE::_MODEL_ANIM_ONLY, BESIDE_SKEWER);
     markMishap(TuboObj->GetWaterPosObj());
