@@ -91,8 +91,7 @@ void MG093_Main::makeKasutera(int lane, float share)
     m_iAppIngredTbl.pop_back();
 
     const auto& frames  = m_clsLevels.at(m_iLevel).m_fFrames;
-    m_cmpKasutera[lane] = MG093_Ingred::Entry(m_resIngreds[kind], m_objMainParent, LANES[lane], lane % 2 == 1,
-                                              oneOf(frames), share);
+    m_cmpKasutera[lane] = MG093_Ingred::Entry(m_resIngreds[kind], m_objMainParent, LANES[lane], lane % 2 == 1, oneOf(frames), share);
 }
 
 // Who threads well gets quicker food.
