@@ -2,6 +2,8 @@
 #include "engine/content/Files.hpp"
 #include "engine/draw/Picture.hpp"
 #include "engine/draw/Screen.hpp"
+#include "engine/look/Renderer.hpp"
+#include "engine/shapes/Shape.hpp"
 #include "game/Menu/Combi/RecipeStart.hpp"
 #include "game/gameflow/GameSecret.hpp"
 #include "game/gameflow/Table/Chg_RecipeNo.hpp"
@@ -11,6 +13,7 @@
 #include "tests/player/FairHands.hpp"
 #include "tests/player/OwnProcess.hpp"
 #include "tests/player/Walker.hpp"
+#include <set>
 
 namespace {
 
@@ -42,6 +45,19 @@ List<RECIPE_NO_DEF> allRecipes()
 }
 
 constexpr int SHARES = 4;    // of the recipes and of the scenes, to be gone through side by side
+
+// Frying pans, pots, knives … wherever they stand.
+void expectToolsInThePlayersColours()
+{
+    const std::set<std::string> tools{"frying pan", "pot", "knife", "cutting board", "mixing bowl", "tool cloth"};
+
+    for (const Ref<Renderer>& part : findComponents<Renderer>()) {
+        if (!part->shape || !part->enabled) continue;
+        for (const auto& [word, shading] : part->shape->words)
+            EXPECT_TRUE(!tools.contains(word) || (part->texture && part->texture->colours.contains(word)))
+                << part->object->name << ": " << word;
+    }
+}
 
 struct EveryRecipe : testing::TestWithParam<int> {};
 struct EveryScene : testing::TestWithParam<int> {};
@@ -182,6 +198,7 @@ TEST_P(EveryScene, opensAloneAndCanBeDrawn)
             Player player(scene, {.fps = 30, .screen = {426, 320}});
             player.wait(3);
             drawPicture(426, 320);
+            if (!scene.ends_with("_Look")) expectToolsInThePlayersColours();    // those show models as they are made
             return 0;
         })) << scene;
     }
