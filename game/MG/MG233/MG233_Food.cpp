@@ -47,6 +47,7 @@ Ref<MG233_Food> MG233_Food::Entry(Ref<Object> in_objParent, Template<MG233_Food>
     food->m_objBowl            = in_objBowl;
     food->m_scrLineTouch       = MG_Line::EntryWithObject(in_objParent, MG_Line::Load(MG_LINE_PAT_TOUCH));
     food->m_scrLineDrag        = MG_Line::EntryWithObject(in_objParent, MG_Line::Load(MG_LINE_PAT_DRAG));
+    food->m_scrLineDragPoint   = MG_Line::EntryWithObject(in_objParent, MG_Line::Load(MG_LINE_PAT_DRAG_POINT));
     food->m_vec3RollStart      = food->OBJ_ROLL->position;
     food->m_vec3PinPlace       = food->OBJ_PIN->position;
     for (const auto& speck : food->OBJ_FLOUR) speck->setActive(false);
@@ -62,6 +63,7 @@ void MG233_Food::Set_End()
     MG_Helper::Set_End();
     m_scrLineTouch->Change(INST_OUT);
     m_scrLineDrag->Change(INST_OUT);
+    m_scrLineDragPoint->Change(INST_OUT);
     if (m_scrGrip) std::exchange(m_scrGrip, {})->Release();
     if (m_eAnim == Anim::APPEAR) OBJ_INGREDIENTS->setActive(false);    // it was still carried
 }
@@ -163,7 +165,9 @@ Routine MG233_Food::func_Filling()
         m_scrLineDrag->Line_MdlPosOfsRot_3D(m_objBowl, vec3(0, INGREDIENTS_HEIGHT, 0), MG_LINE_PAT_DRAG, OBJ_LEAF);
         co_await playerTo([this] { return ktCommon::chkTPcellJust_Camera(m_objBowl, MAIN_CAMERA); });
         m_scrLineDrag->Change(INST_OUT);
+        m_scrLineDragPoint->Line360_MdlPos_3D(OBJ_LEAF, MG_LINE_PAT_DRAG_POINT, vec3(0));
         co_await func_Carry();
+        m_scrLineDragPoint->Change(INST_OUT);
         if (Get_PutIngred()) break;
         co_await func_Back();
     }

@@ -69,7 +69,7 @@ private:
 
     Ref<Camera>  MAIN_CAMERA;
     Ref<Object>  m_objTool, m_objBowl;
-    Ref<MG_Line> m_scrLineTouch, m_scrLineDrag;
+    Ref<MG_Line> m_scrLineTouch, m_scrLineDrag, m_scrLineDragPoint;
     Ref<MG_Grip> m_scrGrip;
     vec3         m_vec3RollStart{0}, m_vec3PinPlace{0};
     Running      m_sneeze;
