@@ -58,6 +58,7 @@ Routine MG502_Ika::MainFuncDou()
     while (true) {
         co_await swipe(s_Model->Locator1[0]);
         s_Result = MINIGAMESCORE::BAD;
+        SoundManager::playSE(SE::SE_ONIGIRI_NIGIRU);
         if (s_nThrowResult >= eTPSPEED_SIMPLE::NORMAL) break;
 
         SoundManager::playSE(SE::SE_CF1_MG536_BURUBURU);
@@ -86,6 +87,7 @@ Routine MG502_Ika::MainFuncSumi()
     SoundManager::playSE(SE::SE_IKA_KIRU_DOU_NUKU);
     if (s_nThrowResult == eTPSPEED_SIMPLE::NORMAL) {
         co_await tweenSet(MG502_ANIM::SAC_OUT, 0, 1, PULL_FRAME);
+        SoundManager::playSE(SE::SE_KYOTSU_OTOSU_BECHA2);
         markRight(sac);
         throwAway(takeOff(sac, m_objMainParent));
         co_return;
@@ -125,6 +127,7 @@ Routine MG502_Ika::MainFuncKawa()
     });
     grip->Release();
 
+    SoundManager::playSE(SE::SE_KYOTSU_NABE_SHOKUZAI_IRERU);
     co_await tweenSet(MG502_ANIM::SKIN, PULL_OFF_FRAME, 1, PULL_FRAME / 2);
     throwAway(takeOff(s_Model->kawa, m_objMainParent));
     markRight(s_Model->object);

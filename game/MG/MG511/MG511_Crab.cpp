@@ -54,8 +54,10 @@ Routine MG511_Crab::bend()
     const auto grip  = MG_Grip::Entry(s_Model->spot, MG_LINE_PAT_SLIDE, 90, BEND_LENGTH);
     int        heard = 0;
     float      last  = 0;
+    bool       held  = false;
     s_bMiss          = false;
     co_await playerTo([&] {
+        if (!std::exchange(held, grip->isHeld()) && held) SoundManager::playSEone(SE::SE_1ST_FINGER_TEST);
         const float loose       = glm::mix(TIGHT, 1.f, float(grip->bends()) / float(s_BreakCntMax));
         s_Model->shin->angles.y = UpDeg * loose * grip->lean();
         if (std::exchange(heard, grip->bends()) != heard) {
@@ -100,6 +102,7 @@ Routine MG511_Crab::crush()
     springBack(s_Model->crushed, SQUASHED);
     MG_Count::missMgCnt();
     markWrong(s_Model->object);
+    SoundManager::playSEone(SE::SE_KYOTSU_EXCLAMATION);
     co_await frames(CRUSH_FRAME);
 }
 

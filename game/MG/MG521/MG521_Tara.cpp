@@ -74,6 +74,7 @@ Routine MG521_Tara::sawOff(MG521_LOCATOR locator, Ref<Object> part, MOVE_CAMERA_
     const vec3        above = m_objMainParent->toLocal(spot->worldPosition());
     bringKnife(above, vec3(0), SE::SE_SASAGAKI);
     co_await lookAt(camera);
+    SoundManager::playSEone(SE::SE_SASAGAKI);
 
     const auto grip = MG_Grip::Entry(spot, MG_LINE_PAT_SLIDE, 90, SLIDE);
     float      sawn = 0, last = 0;
@@ -101,6 +102,8 @@ Routine MG521_Tara::cutAlong(MG521_ANIM animation)
     const vec3 fish = s_Model->object->position + OVER_THE_BOARD;
     bringKnife(fish + vec3(CUT_MOVE_LENGTH.x, 0, 0), LYING, SE::SE_KYOTSU_KUSHI_SASU);
     co_await lookAt(CUT_CAMERA);
+    SoundManager::playSEone(SE::SE_KYOTSU_KUSHI_SASU);
+    springBack(s_Model->object, s_Model->object->scale * vec3(0.94f, 1.05f, 1), s_Model->object->scale);    // it goes in
     const Ref<Object> blade = p_Tool->need<tool_hotyo_00>()->Get_Locater(eTOOL_HOTYO_00_LOCATER::CENTER);
     co_await lead(blade, CUT_LENGTH, SE::SE_SLIDE_GIRI_SLIDE, {this, [this, animation, fish](float cut) {
                                                                    p_Tool->position.x =
