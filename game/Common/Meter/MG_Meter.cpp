@@ -260,8 +260,8 @@ void MG_Meter::run()
     showFace();
 
     const bool isHigh = m_Max >= 1 && clampedTarget() >= m_BlinkMax;
-    if (isHigh) ktModelAnim_Mecanim::SetResume(m_topAnim);
-    else holdPose(m_topAnim);
+    if (!isHigh) holdPose(m_topAnim);
+    else if (m_topAnim) ktModelAnim_Mecanim::SetResume(m_topAnim);
     setBlinking(isHigh);
 }
 
