@@ -113,6 +113,8 @@ void MG018_Butter::fall()
 
 void MG018_Butter::land()
 {
+    constexpr float GUIDE_SIZE = 1.7f;    // from rim to rim
+
     s_IngredObj->moveInto(p_Flypan);
     s_IngredObj->position = vec3(0);
 
@@ -121,6 +123,7 @@ void MG018_Butter::land()
 
     // Over the pan's middle, but a little nearer than the butter, which would hide it.
     s_YajiData->Line3D(glm::mix(p_Flypan->worldPosition(), m_objCamera->worldPosition(), 0.1f));
+    s_YajiData->CellLineScale_Per(GUIDE_SIZE, 1, GUIDE_SIZE);
 
     s_BubbbleTask = eff_PT_bubble::Entry(p_BubbleParticle, ePPT_BUBBLE_TYPE_DEF::_BUTTER, vec3(0, 1, 0), false);
     s_BubbbleTask->moveInto(s_IngredObj);
