@@ -155,10 +155,11 @@ Routine MG118_Main::play()
     co_await chill();
 }
 
-// An arrow leads the dish to its place or, when the player hesitates, a thing to where it makes room.
+// An arrow leads the dish to its place or, when the player hesitates or has tried for a while, a thing to where it makes room.
 Routine MG118_Main::guide()
 {
-    if (!m_Enable) co_await frames(c_fFrm_Hesitate);
+    const float until = std::min(m_fHesitated + c_fFrm_Hesitate, 2 * c_fFrm_Hesitate);
+    while (!m_Enable && !countTo(m_fHesitated, until)) co_await nextFrame();
 
     auto thing = m_cmpIngred;
     vec3 to    = m_cmpIngred->m_objPutIn->position;

@@ -76,5 +76,6 @@ private:
     std::optional<MG118_Place> m_Enable;         // the dish fits in there
     vec3                       m_vec3Home{0};    // of the dish
     Running                    m_Hovering, m_Guiding;
-    bool                       m_bClear = false;
+    float                      m_fHesitated = 0;
+    bool                       m_bClear     = false;
 };
