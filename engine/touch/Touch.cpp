@@ -76,12 +76,28 @@ void Feed::letGo()
 
 // ---- Taking in
 
+// Whoever holds the device in both hands has a thumb on the screen's edge. It gives way to the finger that plays.
+static float s_edgeSeconds = 0;    // for so long the only touch has been there
+
+static void watchEdge(float seconds)
+{
+    const vec2 edge(0.05f * std::min(screenSize.x, screenSize.y));
+    const bool isThere = s_touches.size() == 1 && glm::clamp(s_touches[0].at, edge, screenSize - edge) != s_touches[0].at;
+    s_edgeSeconds      = isThere ? s_edgeSeconds + seconds : 0;
+}
+
+static bool isThumb(const Touch& touch) { return s_edgeSeconds > 0.5f && touch.isDown(); }
+
 // False: its finger has come or left in this frame already, so it has to wait for the next.
 static bool take(const Touch& fed)
 {
     const auto known = std::ranges::find(s_touches, fed.finger, &Touch::finger);
     if (known == s_touches.end()) {
         if (fed.phase != TouchPhase::BEGAN) return true;
+        if (!s_touches.empty() && isThumb(s_touches.front())) {
+            s_touches.front().phase = TouchPhase::CANCELED;
+            return false;
+        }
         if (severalFingers || s_touches.empty()) s_touches.push_back(fed);
         else if (!s_touches.front().isDown()) return false;
         return true;
@@ -118,6 +134,7 @@ static void takeMouse()
 void takeTouches(float seconds)
 {
     takeFingers();
+    watchEdge(seconds);
     takeMouse();
     for (Latch& one : s_keys) one.take();
     tellGestures(seconds);

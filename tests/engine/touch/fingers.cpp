@@ -86,6 +86,31 @@ TEST(Touches, haveOnePhaseAFrameAndKeepTheirOrder)
     EXPECT_EQ(next(), "1 began 0, ");
 }
 
+TEST(Touches, areNotHeldUpByAThumbThatRestsOnTheScreensEdge)
+{
+    severalFingers = false;
+    const struct {
+        const char* what;
+        vec2        at;
+        int         frames;
+        const char* told;
+    } cases[] = {
+        {"a thumb", {5, 300}, 60, "2 began 500, "},
+        {"a finger that has just come there", {5, 300}, 10, "1 stays 5, "},
+        {"a finger that holds something", {200, 300}, 60, "1 stays 200, "},
+    };
+    for (const auto& c : cases) {
+        Feed::finger(1, BEGAN, c.at);
+        for (int frame = 0; frame < c.frames; ++frame) next();
+        Feed::finger(2, BEGAN, {500, 300});
+        next();
+        EXPECT_EQ(next(), c.told) << c.what;
+        Feed::letGo();
+        next();
+        next();
+    }
+}
+
 TEST(Touches, comeFromTheWindow)
 {
     const auto ear  = listen();
