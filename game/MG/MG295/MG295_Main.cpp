@@ -55,6 +55,7 @@ Routine MG295_Main::play()
         co_await leap();
     }
     const Ref<Object> done = copy(m_resDone, m_objTable, m_objCake->position);
+    done->angles.y         = -m_objTable->angles.y;    // it looks at the player, however far the table has turned
     m_objCake->setActive(false);
     springBack(done, SQUASHED);
     SoundManager::playSEone(SE::SE_CF1_KYOTSU_BOFUN);
