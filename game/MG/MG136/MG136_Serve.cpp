@@ -20,7 +20,7 @@
 CONTENT(MG136_Serve, inherited<MG_RoutineMain>, LEFT_MOVE_CNT, SERVE_START_ANIM_CNT, SERVE_IN_ANIM_CNT, END_WAIT_CNT, OK_WAIT_CNT,
         LAST_END_CAMERA_CNT, P_X_OTAMA_BASE, P_X_OTAMA_SERVE, P_Y_OTAMA_END, P_Y_OTAMA_INGRED_TOP, P_Y_OTAMA_INGRED_BOTTOM, OTAMA_UP_SPD,
         BOB_HEIGHT, BOB_CNT, BASE_INGRED_POS, READY_POS, READY_DIV, READY_SIZE, END_CAMERA, p_OtamaObj, p_OtamaObj_Ingred, p_Ingred,
-        p_StartDishPosObj, p_YajiPointObj, p_SmokeObj);
+        p_StartDishPosObj, p_YajiPointObj, p_SmokeObj, p_NabeObj);
 
 void MG136_Serve::InitSet()
 {
@@ -45,7 +45,8 @@ Routine MG136_Serve::opening()
 
 Routine MG136_Serve::play()
 {
-    constexpr vec3 BADGE{-230, 60, 0};    // over the pot
+    constexpr vec3  BADGE{-230, 60, 0};    // over the pot
+    constexpr float HEIGHT = 8, AWAY = MG_IngredMove::MOVE_WIDTH;
 
     while (true) {
         s_IngredTask->SetBlinkAnim(true);
@@ -68,6 +69,13 @@ Routine MG136_Serve::play()
         }
         co_await changePlate();
     }
+
+    // The last plate stands behind the middle of the others, and nothing else.
+    const vec3 middle = READY_POS + 0.5f * float(CLEAR_MAX - 2) * READY_DIV;
+    task_ModelCircleJump::Entry(s_IngredTask->object, {middle.x, 0, BASE_INGRED_POS.z}, HEIGHT, LAST_END_CAMERA_CNT, eCIRCLE_JUMP_DIR_U_Y,
+                                true);
+    for (const Ref<Object>& tool : List<Ref<Object>>{p_NabeObj, p_OtamaObj->object, p_StartDishPosObj})
+        MG_IngredMove::Entry(tool, eINGRED_MOVE_MODE::OUT, {}, tool->position.x < 0 ? -AWAY : AWAY);
     ktMoveCamera::Entry_Kill(p_Camera, END_CAMERA, LAST_END_CAMERA_CNT);
     co_await frames(LAST_END_CAMERA_CNT);
     sparkle()->SetDispFace();

@@ -27,7 +27,7 @@ public:
     vec3             BASE_INGRED_POS{14, 0, 0};
     vec3             READY_POS{19, 0, 19}, READY_DIV{-9.6f, 0, 0};    // what has been served stands there, small
     float            READY_SIZE = 0.31f;
-    MOVE_CAMERA_PARA END_CAMERA;    // nearer to the last plate
+    MOVE_CAMERA_PARA END_CAMERA;    // on the plates
 
     // Given by the scene.
     Ref<tool_otama_00_03>        p_OtamaObj;
@@ -36,6 +36,7 @@ public:
     Ref<Object>                  p_StartDishPosObj;    // the plates that wait
     Ref<Object>                  p_YajiPointObj;
     Ref<eff_PT_Smoke_00>         p_SmokeObj;
+    Ref<Object>                  p_NabeObj;
 
     void InitSet() override;
 
