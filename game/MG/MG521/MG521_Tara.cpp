@@ -72,7 +72,7 @@ Routine MG521_Tara::sawOff(MG521_LOCATOR locator, Ref<Object> part, MOVE_CAMERA_
 
     const Ref<Object> spot  = s_Model->getLocator(locator);
     const vec3        above = m_objMainParent->toLocal(spot->worldPosition());
-    bringKnife(above, vec3(0), SE::SE_SASAGAKI);
+    bringKnife(above, vec3(0));
     co_await lookAt(camera);
     SoundManager::playSEone(SE::SE_SASAGAKI);
 
@@ -100,7 +100,7 @@ Routine MG521_Tara::cutAlong(MG521_ANIM animation)
     constexpr vec3 LYING{0, 0, 90}, OVER_THE_BOARD{0, 3, 5};
 
     const vec3 fish = s_Model->object->position + OVER_THE_BOARD;
-    bringKnife(fish + vec3(CUT_MOVE_LENGTH.x, 0, 0), LYING, SE::SE_KYOTSU_KUSHI_SASU);
+    bringKnife(fish + vec3(CUT_MOVE_LENGTH.x, 0, 0), LYING);
     co_await lookAt(CUT_CAMERA);
     SoundManager::playSEone(SE::SE_KYOTSU_KUSHI_SASU);
     springBack(s_Model->object, s_Model->object->scale * vec3(0.94f, 1.05f, 1), s_Model->object->scale);    // it goes in
@@ -176,13 +176,11 @@ Routine MG521_Tara::lookAt(MOVE_CAMERA_PARA view)
     co_await frames(CAMERA_FRAME);
 }
 
-// It is heard when it has come.
-void MG521_Tara::bringKnife(vec3 place, vec3 angles, SE se)
+void MG521_Tara::bringKnife(vec3 place, vec3 angles)
 {
     p_Tool->setActive(true);
     p_Tool->angles = angles;
     moveTo(p_Tool, place, KNIFE_SECONDS, Ease::SINE_OUT);
-    SoundManager::playSE(se, false, 1, 1, KNIFE_SECONDS);
 }
 
 void MG521_Tara::takeKnifeAway()
@@ -199,7 +197,7 @@ Routine MG521_Tara::intoPot(Ref<Object> part)
     constexpr float HEIGHT = 14, SMALL = 0.6f;
 
     const Ref<Object> piece = takeOff(part, m_objMainParent);
-    SoundManager::playSEone(SE::SE_KYOTSU_TOBUOTO_HANYOU);
+    SoundManager::playSEone(SE::SE_MOYACHI_CHIGIRI_UGOKASU);
     const auto flight = task_ModelCircleJump::Entry(piece, p_Pot->position, HEIGHT, HOP_FRAME);
     flight->SetScale(piece->scale * SMALL);
     co_await until([flight] { return flight->IsEnd(); });
@@ -211,7 +209,7 @@ void MG521_Tara::hop(Ref<Object> fillet, Ref<Object> place)
 {
     constexpr float HEIGHT = 3;
 
-    SoundManager::playSEone(SE::SE_KYOTSU_TOBUOTO_HANYOU);
+    SoundManager::playSEone(SE::SE_MOYACHI_CHIGIRI_UGOKASU);
     const auto jump = task_ModelCircleJump::Entry(fillet, place->position, HEIGHT, HOP_FRAME, eCIRCLE_JUMP_DIR_U_Y, true);
     jump->SetRotate(place->angles);
     jump->SetScale(place->scale);

@@ -56,7 +56,7 @@ private:
     Routine lead(Ref<Object> spot, float length, SE se, Call<void(float)> follow);
 
     Routine lookAt(MOVE_CAMERA_PARA view);
-    void    bringKnife(vec3 place, vec3 angles, SE se);
+    void    bringKnife(vec3 place, vec3 angles);
     void    takeKnifeAway();
 
     Routine intoPot(Ref<Object> part);
