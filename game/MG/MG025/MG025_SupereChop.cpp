@@ -2,6 +2,7 @@
 #include "game/Common/Meter/MG_Meter.hpp"
 #include "game/MG/MG025/scr025_Food.hpp"
 #include "game/MG/MG025/scr025_Hotyo.hpp"
+#include "game/Sound/SoundManager.hpp"
 #include "game/model/ktMoveCamera.hpp"
 
 CONTENT(MG025_SupereChop, inherited<MG_RoutineMain>, MENU_POS_SET, EFF_C_KIRA_WAIT, END_CAMERA_DATA, END_CAMERA_CNT, p_FileData, RES_HOTYO,
@@ -20,6 +21,7 @@ Routine MG025_SupereChop::opening()
 {
     RES_HOTYO->Set_Start();
     RES_HAND->Set_Start();
+    SoundManager::playSEone(SE::SE_HOTDOG_TE_UGOKASU);
     co_await m_scrFood->func_Start();
     co_await until([this] { return RES_HOTYO->IsEnd(); });
 }

@@ -76,6 +76,7 @@ Routine MG027_Steam::coverFood()
     }
     co_await until([this] { return s_IngredObj.size() == s_GameData->p_IngredPos.size(); });
     s_GameData->p_FutaObj->setActive(true);
+    SoundManager::playSEone(SE::SE_MOYACHI_CHIGIRI_UGOKASU);
     co_await fall(s_GameData->p_FutaObj, SE::SE_KYOTSU_NABE_FUTAWOSURU);
     s_bCovered = true;
 }

@@ -13,7 +13,7 @@ public:
 
     float p_UseWaterRatio = 1;    // times the water that carries one piece out
 
-    Template<>                      p_InNabeModelData;    // a piece that swims,
-    Template<MG034_MoveZaru_Ingred> p_FallModelData;      // ... and one that falls
-    SE                              p_SoundType{};        // as it lands
+    Template<>                      p_InNabeModelData;                               // a piece that swims,
+    Template<MG034_MoveZaru_Ingred> p_FallModelData;                                 // ... and one that falls
+    SE                              p_SoundType = SE::SE_KYOTSU_DANGO_MARUKUSURU;    // as it lands
 };

@@ -247,9 +247,14 @@ Routine MG037_DivideKimi::praise()
 
 Routine MG037_DivideKimi::nextEgg()
 {
-    if (s_LostFlag) scaleTo(s_Kimi, vec3(0.01f), 0.25f, Ease::SINE_IN, {this, [lost = s_Kimi] { destroy(lost); }});
-    else peepOverRim();
+    if (s_LostFlag) {
+        scaleTo(s_Kimi, vec3(0.01f), 0.25f, Ease::SINE_IN, {this, [lost = s_Kimi] { destroy(lost); }});
+        SoundManager::playSEone(SE::SE_CF1_KYOTSU_FADE_OUT);
+    } else {
+        peepOverRim();
+    }
     co_await bringHalves(0, 1);
+    if (s_LostFlag) SoundManager::playSEone(SE::SE_CF1_KYOTSU_FADE_IN);
     s_Kimi     = copy(p_Kimi, p_Seat[LEFT]);
     s_MoveNo   = LEFT;
     s_KimiCnt  = 0;

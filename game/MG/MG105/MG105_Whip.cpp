@@ -118,6 +118,7 @@ void MG105_Whip::MainFunc_Main()
 
     case NEXT_POINT_MOVE:
         if (!releaseIfEnded(s_ItemMove)) break;
+        if (!s_KonatsugiTask) SoundManager::playSE(SE::SE_CF1_KYOTSU_SCROLL_IDO);
         s_YajiData->Change(INST_IN);
         s_Cnt      = 0;
         s_MoveFlag = TOUCH_COMMAND;

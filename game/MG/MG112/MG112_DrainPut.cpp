@@ -117,6 +117,7 @@ void MG112_DrainPut::tip()
     if (!m_bInput || !ktInput::IsTpDat(0)) {
         if (std::exchange(m_bHeld, false)) {
             SoundManager::playSEone(SE::SE_JYOUCHU_SOZAI_OKU);
+            SoundManager::playSEone(SE::SE_KIJI_NOBASU);
             if (m_bInput) s_YajiData->Change(INST_IN_WAIT);
         }
     } else if (m_bHeld) {
@@ -126,6 +127,7 @@ void MG112_DrainPut::tip()
         m_bHeld           = true;
         s_StartTouchAngle = GetTouchAngle();
         s_YajiData->Change(INST_OUT);
+        SoundManager::playSEone(SE::SE_MOYACHI_CHIGIRI_UGOKASU);
         SoundManager::playSEone(SE::SE_JYOUCHU_SOZAI_MOTU);
     }
 

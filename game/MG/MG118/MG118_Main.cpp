@@ -91,6 +91,7 @@ Routine MG118_Main::opening()
     m_Hovering = run(this, hover());
     co_await openDoor();
     m_vec3Home = c_vec3Pos_IngredWait;
+    SoundManager::playSEone(SE::SE_MOYACHI_CHIGIRI_UGOKASU);
     run(this, greet());
 }
 

@@ -51,6 +51,7 @@ Routine MG128_Mixer::opening()
     co_await frames(ONE_IN_CNT);
     s_MixerTask->InitFutaModel(p_MixerFutaData[int(m_eKind)]);
     const Ref<Object> lid = s_MixerTask->GetFutaObj();
+    SoundManager::playSEone(SE::SE_CF1_KYOTSU_FADE_IN);
     for (float count = 0; !countTo(count, PRE_FUTA_IN_CNT); co_await nextFrame())
         lid->position.y = DIV_Y_FUTA_IN * (1 - count / PRE_FUTA_IN_CNT);
     lid->position.y = 0;

@@ -115,6 +115,7 @@ Routine MG139_Main::pour()
         m_objTpSpot->position = m_objLadle->position;
     });
 
+    SoundManager::playSEone(SE::SE_MOYACHI_CHIGIRI_UGOKASU);
     SoundManager::playSEone(SE::SE_NAGASHIIRERU_NENDO_AFURERU);
     m_cmpLadle->SetAnim_Pour();
     co_await frames(TIPS);

@@ -76,6 +76,7 @@ Routine MG233_Food::func_Start()
     m_objTool->setActive(true);
     m_objTool->position = TOOL_POS;
     const auto hop      = MG_IngredMove::Entry(m_objTool, eINGRED_MOVE_MODE::IN);
+    SoundManager::playSEone(SE::SE_MOYACHI_CHIGIRI_UGOKASU);
     co_await until([drop, hop] { return drop->isEnd() && hop->Get_End(); });
     drop->Release();
     hop->Release();

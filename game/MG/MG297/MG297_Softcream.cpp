@@ -51,6 +51,7 @@ Routine MG297_Softcream::bringBag()
     const auto hop = MG_IngredMove::Entry(bag, eINGRED_MOVE_MODE::IN);
     co_await until([hop] { return hop->Get_End(); });
     hop->Release();
+    SoundManager::playSEone(SE::SE_CF1_KYOTSU_SCROLL_IDO);
 }
 
 // ---- The cream

@@ -86,6 +86,7 @@ Routine MG326_Main::wind()
         }
         if (m_fWound >= heard + HEARD) {
             SoundManager::playSEOnePitch(SE::SE_SURIOROSU2, 1 + 0.5f * m_fWound);
+            SoundManager::playSEone(SE::SE_MOYACHI_CHIGIRI_UGOKASU);
             heard = m_fWound;
         }
         warn(idle);

@@ -228,6 +228,7 @@ Routine MG334_SoakingTare::lose()
     for (float count = 0; !countTo(count, SOAKING_TARE_WAVE_ANIM_CNT); co_await nextFrame()) {
         HandObj->position.x = SHAKES * fullWave(std::fmod(count, PERIOD) / PERIOD);
         SoiledObj->scale    = vec3(1 - count / SOAKING_TARE_WAVE_ANIM_CNT);
+        SoundManager::playSEoneShot(SE::SE_HOTDOG_TE_UGOKASU);
         if (countRound(splash, SPLASHES)) spill(HandObj, eEFF_SIBUKI_TYPE::_11_00);
     }
     SoiledObj->setActive(false);

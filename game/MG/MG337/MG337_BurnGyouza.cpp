@@ -237,7 +237,7 @@ Routine MG337_BurnGyouza::tooEarly()
     constexpr vec3  BESIDE{290, 60, 0};
 
     const Ref<Object> lid = p_FutaObj->need("lid");
-    SoundManager::playSEone(SE::SE_KYOTSU_NABE_FUTAWOTORU);
+    SoundManager::playSEone(SE::SE_CF1_KYOTSU_HALF_CUT);
     for (float count = 0; !countTo(count, LIFTS); co_await nextFrame()) lid->position.y = HEIGHT * count / LIFTS;
 
     _GameMainCommon::SetBouns(eMG_BONUS_PIC_TYPE::_HAYAI, eMG_BONUS_MODE::_MODEL_ANIM_ONLY, BESIDE);
@@ -259,7 +259,7 @@ Routine MG337_BurnGyouza::serve()
     constexpr float LEAPS = 54, HEIGHT = 10;
 
     m_bClear = true;
-    SoundManager::playSEone(SE::SE_KYOTSU_NABE_FUTAWOTORU);
+    SoundManager::playSEone(SE::SE_CF1_KYOTSU_HALF_CUT);
     MG_IngredMove::Entry(p_FutaObj, eINGRED_MOVE_MODE::OUT)->SetAutoKill();
     ktParticle::Entry(p_SteamBurst, p_FoodObj->worldPosition(), true);
     ktMoveCamera::Entry_Kill(p_Camera, FUTA_CAMERA_DATA, BURN_GYOUZA_FUTA_OUT_ANIM_CNT);    // from farther away, for the leap

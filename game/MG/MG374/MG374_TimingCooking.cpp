@@ -174,7 +174,9 @@ Routine MG374_TimingCooking::slip()
 
 Routine MG374_TimingCooking::leave(Ref<Object> thing)
 {
-    if (!m_bPest) {
+    if (m_bPest) {
+        SoundManager::playSEone(SE::SE_CF1_MG088_BALLOON_TOBU);
+    } else {
         s_LevelCnt = std::max(s_LevelCnt - 1, 0);
         markMishap(thing, BESIDE);
     }
@@ -185,9 +187,10 @@ Routine MG374_TimingCooking::leave(Ref<Object> thing)
 
 Routine MG374_TimingCooking::bringIn()
 {
-    m_bPest     = nextIsPest();
-    m_objIngred = copy(m_bPest ? s_GameData->p_NG_Model : s_GameData->p_MainObj, s_GameData->p_BasePosObj);
-    SoundManager::playSEone(SE::SE_KYOTSU_OTOSU_HANNYOU);
+    m_bPest          = nextIsPest();
+    m_objIngred      = copy(m_bPest ? s_GameData->p_NG_Model : s_GameData->p_MainObj, s_GameData->p_BasePosObj);
+    const bool falls = s_GameData->p_StartPos.y > 0;    // or it slides in
+    SoundManager::playSEone(falls ? SE::SE_KYOTSU_OTOSU_HANNYOU : SE::SE_HOTDOG_TE_UGOKASU);
 
     const float fall = byLevel(TIMING_COOKING_FALL_CNT_MAX, TIMING_COOKING_FALL_CNT_DIV);
     for (float count = 0; !countTo(count, fall); co_await nextFrame()) m_objIngred->position = s_GameData->p_StartPos * (1 - count / fall);

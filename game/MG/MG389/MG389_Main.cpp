@@ -20,6 +20,10 @@ CONTENT(MG389_Main, inherited<MG_RoutineMain>, c_iPaintNumMax, c_fLen_PaintMax, 
         c_vec3Pos_IngredSubInit, END_CAMERA_DATA, m_objTool, m_cmpIngred, m_objFaces, m_objLinkedToolStarts, m_cmpTool_Knife,
         m_cmpTool_Fork, m_objTool_Chakoshi, m_cmpIngredSub, m_objIngredEx, m_objGuest, m_objGuestPlace, m_objGuestSnow);
 
+// Heard while the tool moves.
+static constexpr SE    SPREADS = SE::SE_NAGASHIIRERU_NENDO_AFURERU;
+static constexpr float FADE    = 0.3f;
+
 static Routine carry(Ref<Object> tool, vec3 to, float height, float length)
 {
     const auto jump = task_ModelCircleJump::Entry(tool, to, height, length);
@@ -70,6 +74,7 @@ Routine MG389_Main::play()
 void MG389_Main::stopPlay()
 {
     if (m_scrGrip) std::exchange(m_scrGrip, {})->Release();
+    SoundManager::stopSE(SPREADS, FADE);
 }
 
 Ref<Object> MG389_Main::tool() const { return m_iNowPaint < c_iPaintNumMax / 2 ? m_cmpTool_Knife : m_cmpTool_Fork; }
@@ -85,14 +90,20 @@ Routine MG389_Main::bringTool()
 // The tool follows the finger, but never back.
 Routine MG389_Main::stroke()
 {
-    constexpr float RIGHT = 0, LENGTH = 500, SOUNDS = 0.2f, JOLT = 0.95f;
+    constexpr float RIGHT = 0, LENGTH = 500, RESTS = 8, JOLT = 0.95f;
 
-    m_scrGrip = MG_Grip::Entry(tool()->need("grip"), MG_LINE_PAT_YAJI_S, RIGHT, LENGTH);
-    co_await playerTo([this] {
+    m_scrGrip    = MG_Grip::Entry(tool()->need("grip"), MG_LINE_PAT_YAJI_S, RIGHT, LENGTH);
+    float spread = 0, rest = RESTS;
+    co_await playerTo([&, this] {
         const float share  = m_scrGrip->pulled();
         tool()->position.x = strokeStart().x - share * c_fLen_PaintMax;
         showStroke(share);
-        if (m_scrGrip->tugs(SOUNDS)) SoundManager::playSEOnePitch(SE::SE_MOYACHI_CHIGIRI_UGOKASU, 1 + 0.5f * share);
+        if (share > std::exchange(spread, share)) {
+            rest = 0;
+            SoundManager::playSEoneShot(SPREADS, true);
+        } else if (rest < RESTS && countTo(rest, RESTS)) {
+            SoundManager::stopSE(SPREADS, FADE);
+        }
         return share == 1;
     });
     stopPlay();
