@@ -8,9 +8,11 @@
 #include "game/core/ktDebug.hpp"
 #include "game/core/ktFileIO.hpp"
 #include "game/input/ktCommon.hpp"
+#include "game/input/ktTouchCheck.hpp"
 #include "game/model/ktModelAnim_Mecanim.hpp"
 #include "game/model/ktModelUtil.hpp"
 #include "game/model/ktModel_Camera.hpp"
+#include "game/model/ktModel_Matrix.hpp"
 #include "game/tasks/Counting.hpp"
 
 CONTENT(MG_Icon, m_resBaseIcon, m_resIntoIcon, m_vec3InitPosition, m_eType, m_fDelayFrame, m_fMaxExpandScale, m_fMaxExpandFrame,
@@ -103,7 +105,7 @@ void MG_Icon::showWhetherLocked()
     object->forEach<Renderer>([&](Renderer& part) { part.colour = colour; });
 }
 
-void MG_Icon::PointAt(Ref<MG_Line> hand) const
+void MG_Icon::PointAt(Ref<MG_Line> hand)
 {
     constexpr vec2 BESIDE{62, -56}, FARTHEST{346, -190};    // the second: on the narrowest screen the hand is still whole
 
@@ -111,6 +113,8 @@ void MG_Icon::PointAt(Ref<MG_Line> hand) const
     const vec2 place = icon + BESIDE * object->scale.x;
     const vec2 shift = vec2(std::min(place.x, FARTHEST.x), std::max(place.y, FARTHEST.y)) - icon;
     hand->Line_MdlPosOfs(object, {-shift.x, shift.y, 0}, MG_LINE_PAT_TOUCH);    // where it lies, +x is on the left
+    m_cmpHand  = hand;
+    m_vec2Ring = shift;
 }
 
 void MG_Icon::hangPicture(float scale)
@@ -248,11 +252,21 @@ void MG_Icon::shrink()
     setSize(1 - m_fFrame / c_fIconAppFrame);
 }
 
+bool MG_Icon::isTouched(int finger) const
+{
+    const Ref<Camera> camera = ktModel_Camera::GetCamera(eMODEL_CAMERA_DEF::e2D_COM);
+    if (ktCommon::chkTPcell_Camera(object, camera)) return true;
+    if (!m_cmpHand || m_cmpHand->getLineStatus() != INST_IN) return false;
+
+    const vec2 ring = ktModel_Matrix::Get_ScreenTranse(camera, object->worldPosition() + vec3(m_vec2Ring, 0), nullptr, true);
+    return ktTouchCheck::ktCheckTpPoint(finger, int(ring.x), int(ring.y), ktTouchCheck::ZEFA_TOUCH_R);
+}
+
 bool MG_Icon::pCheckIntoIcon_Com(int in_FingerNum)
 {
     if (!m_bCheckEnable || m_eType == _MG_ICON_TYPE_NOT_PUSH || !isInPlay()) return false;
     if (m_bTpJustOnly ? !ktInput::IsTpDatJust(in_FingerNum) : !ktInput::IsTpDat(in_FingerNum)) return false;
-    if (!ktCommon::chkTPcell_Camera(object, ktModel_Camera::GetCamera(eMODEL_CAMERA_DEF::e2D_COM))) return false;
+    if (!isTouched(in_FingerNum)) return false;
 
     switch (m_eType) {
     case _MG_ICON_TYPE_PUSH_TO_CLOSE:

@@ -79,7 +79,7 @@ public:
 
     void DimWhileLocked();    // from now on it is dim for as long as it is NOT_PUSH
 
-    void PointAt(Ref<MG_Line> hand) const;    // a tapping hand (MG_LINE_PAT_TOUCH) comes in beside the picture, not on it
+    void PointAt(Ref<MG_Line> hand);    // a tapping hand (MG_LINE_PAT_TOUCH) comes in beside the picture, and its ring counts as the icon
 
     _MG_ICON_TYPE_DEF GetIconType() const { return m_eType; }
 
@@ -141,6 +141,7 @@ private:
     void shrink();
 
     bool isInPlay() const;
+    bool isTouched(int finger) const;
     bool isClosing() const { return m_eProc == _MG_ICON_PROC_CLOSE || m_eProc == _MG_ICON_PROC_END; }
     void beginClose();
     void waitAgain();
@@ -150,6 +151,8 @@ private:
 
     Ref<Object>       m_objBaseIcon, m_objIntoIcon;
     Ref<Animator>     m_cmpAnimator;    // plays the press
+    Ref<MG_Line>      m_cmpHand;        // points at it
+    vec2              m_vec2Ring{0};    // ... from here
     _MG_ICON_PROC_DEF m_eProc  = _MG_ICON_PROC_OPEN_DELAY;
     float             m_fFrame = 0, m_fFrame2 = 0, m_fTimerMax = 0;
     float             m_fScl_IconBody = 1;

@@ -4,6 +4,7 @@
 #include "game/Common/Meter/MG_ProgressIcon.hpp"
 #include "game/Common/Meter/MG_ProgressIcon_Child.hpp"
 #include "game/Common/Meter/MG_UpperIcon.hpp"
+#include "game/Common/Yaji/MG_Line.hpp"
 #include "game/MG/Common/_GameMainCommon.hpp"
 #include "game/gameflow/zefaGameInfo.hpp"
 #include "tests/player/Player.hpp"
@@ -52,6 +53,26 @@ TEST(TouchIcon, answersThreeTapsByItsType)
         icon->Release();
     }
     player.eachFrame = {};
+}
+
+TEST(TouchIcon, isTappedOnTheRingThatPointsAtIt)
+{
+    Player player;
+    zefaGameInfo::SET_MG_STATE(MG_STATE_DEF::RUN);
+    const auto icon = MG_Icon::GetComponent(MG_Icon::Entry(plainIcon(), {-350, -210, 0}));
+    const auto hand = MG_Line::EntryWithObject(findObject("Screen"), MG_Line::Load(MG_LINE_PAT_TOUCH));
+    int        taps = 0;
+    icon->SetType(_MG_ICON_TYPE_SWITCH);
+    icon->PointAt(hand);
+    player.frames(12);
+    player.eachFrame = [&] { taps += icon->pCheckIntoIcon(); };
+
+    hand->Change(INST_OUT);
+    player.tap(Spot(icon) + vec2(90, 10));
+    EXPECT_EQ(taps, 0) << "nothing points there";
+    icon->PointAt(hand);
+    player.tap(Spot(icon) + vec2(90, 10));
+    EXPECT_EQ(taps, 1);
 }
 
 TEST(TouchIcon, waitsForTheGameAndMakesWayInItsSlot)
