@@ -1,7 +1,10 @@
 #include "game/MG/Common/_GameMainCommon.hpp"
+#include "engine/look/Camera.hpp"
+#include "engine/look/Renderer.hpp"
 #include "game/Common/Meter/MG_Icon.hpp"
 #include "game/Common/Meter/MG_Meter.hpp"
 #include "game/Common/Yaji/MG_Line.hpp"
+#include "game/Common/tool/Hand_Common.hpp"
 #include "game/Common/tool/Tool_Common.hpp"
 #include "game/MG/Common/MG_IngredName.hpp"
 #include "game/MG/Common/MG_Main.hpp"
@@ -15,6 +18,7 @@
 #include "game/gameflow/_MenuSystem.hpp"
 #include "game/gameflow/zefaGameInfo.hpp"
 #include "game/kitchen/zefaKitchen.hpp"
+#include "game/model/ktModel_CameraMain.hpp"
 #include "game/tasks/Counting.hpp"
 #include "game/tasks/task_ChallengeCombo.hpp"
 
@@ -111,12 +115,51 @@ void _GameMainCommon::waitForGame()
     call(&MG_Main::hideStage);
 }
 
+// While the camera comes from the kitchen one would see arms without a body, and whatever waits outside the game's picture.
+static List<Ref<Renderer>> s_Waiting;
+
+static bool isInPicture(const Camera& camera, const Bounds& box)
+{
+    vec2 low(1), high(0);
+    for (int corner = 0; corner < 8; ++corner) {
+        const vec3 part{corner & 1, corner >> 1 & 1, corner >> 2};
+        const vec2 seen = camera.toView(box.low + part * box.size());
+        low             = glm::min(low, seen);
+        high            = glm::max(high, seen);
+    }
+    return low.x < 1 && low.y < 1 && high.x > 0 && high.y > 0;
+}
+
+static void hideWaiting(const Ref<Object>& stage)
+{
+    const Ref<Camera> camera = ktModel_CameraMain::Get_clsCamera();
+    if (!stage || !camera) return;
+
+    const Ref<Object>    rig = ktModel_CameraMain::Get_GameObj_Parent();
+    const KT_CAMERA_INFO now = ktModel_CameraMain::Get_CameraInfo();
+    ktModel_Camera::SetCamera_Transform(rig, ktModel_CameraMain::Get_CameraInfoMove());
+    s_Waiting.clear();
+    for (const Ref<Renderer>& look : stage->getAllBelow<Renderer>(Among::ACTIVE)) {
+        if (!look->enabled || (!look->object->getAbove<Hand_Common>() && isInPicture(*camera, look->worldExtent()))) continue;
+        look->enabled = false;
+        s_Waiting.push_back(look);
+    }
+    ktModel_Camera::SetCamera_Transform(rig, now);
+}
+
+static void showWaiting()
+{
+    for (const Ref<Renderer>& look : std::exchange(s_Waiting, {}))
+        if (look) look->enabled = true;
+}
+
 void _GameMainCommon::waitForKitchen()
 {
     if (!m_InitSetFlag) {
         m_InitSetFlag = m_JustInitSetFlag = true;
         call(&MG_Main::showStage);
         call(&MG_Main::InitSet);
+        if (s_GameMainObj) hideWaiting(s_GameMainObj->object->parent());
 
         const bool hasNoTimer = s_GameMainObj && (s_GameMainObj->GameStatusFlag & MG_Main::F_GAME_STATUS_NO_TIMER);
         TimeSystem::setClockDisp(!hasNoTimer && !zefaGameInfo::CHK_MENU_MODE_CHALLENGE());
@@ -126,6 +169,7 @@ void _GameMainCommon::waitForKitchen()
 
     goTo(Stage::FADE_OUT_WAIT);
     m_JustStartSetFlag = true;
+    showWaiting();
     call(&MG_Main::StartSet);
     zefaGameInfo::mgBgmPlayer();
     _MenuSystem::SET_CURTAIN_REQUEST(CURTAIN_REQ::OPEN);

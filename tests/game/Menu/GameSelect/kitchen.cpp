@@ -1,6 +1,7 @@
 #include "engine/look/Renderer.hpp"
 #include "engine/look/Text.hpp"
 #include "engine/net/PackageCache.hpp"
+#include "game/Common/tool/Hand_Common.hpp"
 #include "game/MG/Common/MG_Main.hpp"
 #include "game/Menu/Combi/Menu_Combi.hpp"
 #include "game/Menu/Common/task_ServerError.hpp"
@@ -11,6 +12,7 @@
 #include "game/core/SysText.hpp"
 #include "game/core/ktFontText.hpp"
 #include "game/core/server/ktFileIO_ServerTbl.hpp"
+#include "game/gameflow/Table/Chg_RecipeNo.hpp"
 #include "game/gameflow/_MenuSystem.hpp"
 #include "game/gameflow/zefaGameInfo.hpp"
 #include "game/gameflow/zefaSaveData.hpp"
@@ -280,6 +282,21 @@ TEST(KitchenItems, aMadeOneServesAgainAfterARetryAndMakesWayForAnotherStep)
     cook.chooseStep(3);
     cook.frames(3);
     EXPECT_FALSE(eggs);
+}
+
+TEST(KitchenItems, flyAheadOfTheGamesHands)
+{
+    const auto handsSeen = [] {
+        return std::ranges::count_if(findComponents<Hand_Common>(), [](const auto& hand) { return isSeen(hand->object); });
+    };
+
+    RecipeCook cook(Chg_RecipeNo::GetRecipeEnumNo(2));    // its dough is kneaded
+    cook.chooseStep(0);
+    cook.waitForScene("MG120_koneru");
+    cook.frames(20);
+    EXPECT_EQ(handsSeen(), 0) << "arms without a body hover in the kitchen";
+    cook.waitForPlay();
+    EXPECT_EQ(handsSeen(), 2);
 }
 
 TEST(KitchenItems, aToolThatTwoStepsNameEntersOnce)
