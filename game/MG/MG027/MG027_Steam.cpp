@@ -39,6 +39,7 @@ void MG027_Steam::InitSet()
 
     const MOVE_CAMERA_PARA& view = s_GameData->BASE_CAMERA_DATA;
     ktModel_CameraMain::Set_MoveCameraInfo_MG(view.m_Vec3Pos, view.m_Vec3Rot, view.m_fDistance);
+    claimItem(s_GameData->p_ToolItem, {s_GameData->p_ToolObj}, s_GameData->p_ToolObj->worldPosition());
     claimItem(foodItem(variantNo), {}, s_GameData->p_IngredPosObj->worldPosition() + vec3(0, P_Y_INGRED_START, 0));
 }
 
