@@ -16,7 +16,7 @@
 
 CONTENT(MG078_Oven, inherited<MG_RoutineMain>, FirstTime, DOOR_SPEED, ENTRY_TIME, ENTER_TIME, BURN_TIME, STOP_WAIT_TIME, END_WAIT_TIME,
         CAMERA_MOVE_CNT, c_vec3ItemPosition, WAIT_POS, OpenCamera, EnterCamera, WaitCloseCamera, CloseCamera, BurningCamera, ServeCamera,
-        p_Obj, AreaRot, m_pOven, m_pTray, m_HandleLocator, m_TrayLocator, m_Smoke);
+        p_Obj, AreaRot, m_pOven, m_pCupboard, m_pTray, m_HandleLocator, m_TrayLocator, m_Smoke);
 
 // ---- Setting up
 
@@ -32,7 +32,7 @@ void MG078_Oven::InitSet()
 
     m_pTray->setActive(false);
     claimItem(foodItem(m_iVariant), {}, c_vec3ItemPosition);
-    claimItem("MENU_GameSelect_oven_00", {m_pOven->object}, m_pOven->object->worldPosition());
+    claimItem("MENU_GameSelect_oven_00", {m_pOven->object, m_pCupboard}, m_pOven->object->worldPosition());
 }
 
 // ---- Play

@@ -33,7 +33,7 @@ public:
     List<Template<MG078_00>> p_Obj;      // of each variant
     List<float>              AreaRot;    // where the sector lies on the dial for it
     Ref<tool_oven_00>        m_pOven;
-    Ref<Object>              m_pTray, m_HandleLocator, m_TrayLocator;
+    Ref<Object>              m_pCupboard, m_pTray, m_HandleLocator, m_TrayLocator;
     Ref<eff_PT_Smoke_00>     m_Smoke;
 
     void InitSet() override;
