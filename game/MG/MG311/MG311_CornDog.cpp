@@ -20,7 +20,7 @@
 
 CONTENT(MG311_CornDog, inherited<MG_RoutineMain>, METER_YELLOW_START_CNT, METER_CLEAR_START_CNT, METER_CLEAR_DIV_CNT,
         METER_CLEAR_AFTER_DIV_CNT, METER_ALL_CNT, METER_MOVE_SPD, CORN_DOG_IN_ANIM_Y_CNT, END_CORN_DOG_OUT_ANIM_CNT, END_WAIT_CNT,
-        P_Y_TOOL_SET, P_Y_COMMAND_DOWN, P_X_2D_METER, P_Y_2D_METER, METER_SIZE, NEAR_CAMERA_DATA, END_CAMERA_DATA, p_FileData,
+        P_Y_TOOL_SET, P_Y_COMMAND_DOWN, P_X_2D_METER, P_Y_2D_METER, METER_SIZE, NEAR_CAMERA_DATA, END_CAMERA_DATA, p_FileData, p_FryerObj,
         p_FryerKagoObj, p_IngredSetObj, p_CommandPosObj, p_SuimenPosObj);
 
 using Food = MG311_CornDog_Ingred;
@@ -34,6 +34,7 @@ void MG311_CornDog::InitSet()
     s_IngredModel->Brown(0);
     placeBasket(0);
     loadGuide(MG_LINE_PAT_YAJI_S);
+    claimItem("MENU_GameSelect_dogfryer_01_02", {p_FryerObj, p_FryerKagoObj}, p_FryerObj->worldPosition());
     claimItem(foodItem(variantNo), {s_IngredModel->object}, p_IngredSetObj->worldPosition());
 }
 

@@ -32,9 +32,9 @@ public:
     MOVE_CAMERA_PARA NEAR_CAMERA_DATA, END_CAMERA_DATA;
 
     // Given by the scene.
-    List<Template<>> p_FileData;                                         // the foods, by variant
-    Ref<Object>      p_FryerKagoObj, p_IngredSetObj, p_CommandPosObj;    // the basket, its floor and its handle
-    Ref<MG_Simmer>   p_SuimenPosObj;                                     // stands on the oil
+    List<Template<>> p_FileData;                                                     // the foods, by variant
+    Ref<Object>      p_FryerObj, p_FryerKagoObj, p_IngredSetObj, p_CommandPosObj;    // fryer and basket, the basket's floor and handle
+    Ref<MG_Simmer>   p_SuimenPosObj;                                                 // stands on the oil
 
     void InitSet() override;
     void ResultSet() override;
