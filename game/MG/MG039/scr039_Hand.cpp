@@ -11,9 +11,20 @@
 
 CONTENT(scr039_Hand, MOVE_LEN, MOVE_FRAME, MOVE_FRAME_CHANGE, MOVE_FRAME_CENTER, MOVE_CHANGE_NUM, LOCATER_TOOL);
 
+// It waits on the right, outside the picture.
+void scr039_Hand::created()
+{
+    constexpr vec3 AWAY{-70, 0, 0};
+
+    m_vec3Home = object->position;
+    object->position += AWAY;
+}
+
 Routine scr039_Hand::func_Start()
 {
-    constexpr float HEIGHT = 9, TOSS_FRAME = 30;
+    constexpr float HEIGHT = 9, TOSS_FRAME = 30, COMING_SECONDS = 0.3f;
+
+    moveTo(object, m_vec3Home, COMING_SECONDS, Ease::SINE_OUT);
 
     const Ref<Object> pizza = LOCATER_TOOL->object;
     task_ModelCircleJump::Entry(pizza, pizza->position, HEIGHT, TOSS_FRAME, eCIRCLE_JUMP_DIR_U_Y, true);

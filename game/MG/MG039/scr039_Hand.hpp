@@ -17,11 +17,11 @@ public:
 
     Ref<tool_pizza_01> LOCATER_TOOL;    // given by the scene
 
-    void Set_Start() { act(func_Start()); }    // tosses the pizza up
+    void Set_Start() { act(func_Start()); }    // comes in, and tosses the pizza up
     void Set_Move() { act(func_Move()); }      // until it is told something else
     void Set_Center() { act(func_Center()); }
 
-    void created() override { m_vec3Home = object->position; }
+    void created() override;
 
 private:
     Routine func_Start();
