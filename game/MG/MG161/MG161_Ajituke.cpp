@@ -31,7 +31,9 @@ void MG161_Ajituke::InitSet()
     s_BaseIngredObj = copy(VARIANTS.load(VARIANTS.played()), m_objMainParent);
     p_MeterTask->SetMaxAndBlink(CLEAR_MAX);
     loadGuide(MG_LINE_PAT_TOUCH);
-    claimItem(foodItem(VARIANTS.played()), {s_BaseIngredObj}, s_BaseIngredObj->worldPosition());
+    List<Ref<Object>> models{s_BaseIngredObj};
+    for (const auto& shaker : p_ItemData) models.push_back(shaker->object);
+    claimItem(foodItem(VARIANTS.played()), models, s_BaseIngredObj->worldPosition());
 }
 
 Routine MG161_Ajituke::opening()
