@@ -26,7 +26,7 @@ void MG096_Ajitsuke::InitSet()
 {
     const int variantNo = variant(int(m_IngredObj.size()) - 1);
     IngredObj           = copy(m_IngredObj[variantNo], object);
-    claimItem(foodItem(variantNo), {IngredObj->object}, IngredObj->object->worldPosition());
+    claimItem(foodItem(variantNo), {IngredObj->object, m_objMainParent->need("plate")}, IngredObj->object->worldPosition());
     m_Meter->SetMaxAndBlink(CLEAR_MAX);
     for (int side = 0; side < 2; ++side) m_Line.push_back(MG_Line::EntryWithObject(object, MG_Line::Load(MG_LINE_PAT_QUESTION)));
 
