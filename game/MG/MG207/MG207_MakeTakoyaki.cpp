@@ -18,11 +18,13 @@ CONTENT(MG207_MakeTakoyaki, inherited<MG_RoutineMain>, QUICK_HEAT, END_WAIT_CNT,
 
 void MG207_MakeTakoyaki::InitSet()
 {
+    constexpr vec3 IRON{0, 5, 0};    // the dish lands on it
+
     loadGuide(MG_LINE_PAT_ROLL_SMALL);
     SetIngred();
     List<Ref<Object>> models;
     for (const auto& ball : s_IngredTask) models.push_back(ball->object);
-    claimItem(foodItem(variant(0)), models, p_PlateObj->worldPosition());
+    claimItem(foodItem(variant(0)), models, p_PlateObj->worldPosition() + IRON);
     setQuota(CLEAR_MAX);
 }
 
