@@ -56,10 +56,16 @@ bool MG123_Catcher::IsSetAll() const
     return std::ranges::all_of(m_objLinkedCatchIngreds, [](Ref<Object> slot) { return slot->shown(); });
 }
 
+void MG123_Catcher::bare() const
+{
+    for (const Ref<Object> cabbage : m_objLinkedDecorateIngreds) cabbage->setActive(false);
+}
+
 Routine MG123_Catcher::decorate()
 {
     constexpr float FROM = 40, FALLS = 24;
 
+    for (const Ref<Object> cabbage : m_objLinkedDecorateIngreds) cabbage->setActive(true);
     for (float count = 0; !countTo(count, FALLS); co_await nextFrame())
         for (const Ref<Object> cabbage : m_objLinkedDecorateIngreds) cabbage->position.y = FROM * (1 - count * count / (FALLS * FALLS));
     for (const Ref<Object> cabbage : m_objLinkedDecorateIngreds) {

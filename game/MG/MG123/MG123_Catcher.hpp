@@ -20,8 +20,9 @@ public:
     bool        covers(float x) const;    // some part of the tray is there
     bool        canGo(float way) const { return std::abs(object->position.x + way) <= c_fMoveLimit; }
 
-    Routine decorate();
-    Routine wag();    // with joy, like a tail
+    void    bare() const;    // takes the cabbage out
+    Routine decorate();      // it falls in
+    Routine wag();           // with joy, like a tail
 
 private:
     void promise() const;    // sausages flash up in the buns: that is what they wait for

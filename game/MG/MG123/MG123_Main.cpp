@@ -19,7 +19,8 @@ CONTENT(MG123_Main, inherited<MG_RoutineMain>, s_fFrm_AppIntervalTbl, s_fIngredF
 void MG123_Main::InitSet()
 {
     m_cmpCatcher = copy(m_resCatcher, object);
-    m_cmpMGLine  = MG_Line::EntryWithObject(object, MG_Line::Load(MG_LINE_PAT_SLIDE));
+    m_cmpCatcher->bare();
+    m_cmpMGLine = MG_Line::EntryWithObject(object, MG_Line::Load(MG_LINE_PAT_SLIDE));
     claimItem(foodItem(std::max(variant(1), 1)), {m_cmpCatcher->object}, m_cmpCatcher->object->worldPosition());
     setQuota(CLEAR_MAX);
 }
