@@ -47,9 +47,13 @@ void MG118_Main::InitSet()
     ktModel_CameraMain::Set_MoveCameraInfo_MG(FirstCamera);
 
     fillShelves();
-    m_vec3Home  = c_vec3Pos_IngredInit;
-    m_cmpIngred = MG118_Tools::Entry(m_resPfbIngreds[m_iMgParameter], object, m_vec3Home);
+    m_vec3Home               = c_vec3Pos_IngredInit;
+    m_cmpIngred              = MG118_Tools::Entry(m_resPfbIngreds[m_iMgParameter], object, m_vec3Home);
+    const Ref<Object>    rig = ktModel_CameraMain::Get_GameObj_Parent();
+    const KT_CAMERA_INFO now = ktModel_CameraMain::Get_CameraInfo();
+    ktModel_Camera::SetCamera_Transform(rig, ktModel_CameraMain::Get_CameraInfoMove());    // the camera is still on its way there
     m_cmpIngred->SetFront(m_vec3Home, 1);
+    ktModel_Camera::SetCamera_Transform(rig, now);
     claimItem(foodItem(m_iMgParameter), {m_cmpIngred->object}, m_cmpIngred->object->worldPosition(), vec3(0),
               m_cmpIngred->object->scale * GetWidth() / ITEM_WIDTH);
 
