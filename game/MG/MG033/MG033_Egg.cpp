@@ -27,7 +27,7 @@ void MG033_Egg::Load()
 void MG033_Egg::InitSet()
 {
     s_Model = copy(p_Obj, p_EggPos);
-    claimFood(0, s_Model->object);
+    claimItem(foodItem(0), {s_Model->object, m_objMainParent->need("plate")}, s_Model->object->worldPosition());
     setQuota(CLEAR_MAX);
 }
 
