@@ -30,9 +30,8 @@ void MG374_TimingCooking::InitSet()
     s_GameData          = copy(p_FileData[variantNo], object);
     s_YajiData          = MG_Line::EntryWithObject(object, MG_Line::Load(s_GameData->isTap() ? MG_LINE_PAT_PRESS : MG_LINE_PAT_YAJI_S));
     m_objIngred         = copy(s_GameData->p_MainObj, s_GameData->p_BasePosObj);
-    claimItem(foodItem(variantNo), {m_objIngred}, m_objIngred->worldPosition());
-    if (const auto board = s_GameData->p_ManaitaObj)
-        claimItem("MENU_GameSelect_Manaita00", {board, s_GameData->p_ItemObj}, board->worldPosition());
+    claimItem(foodItem(variantNo), {m_objIngred, s_GameData->p_ItemObj}, m_objIngred->worldPosition());
+    if (const auto board = s_GameData->p_ManaitaObj) claimItem("MENU_GameSelect_Manaita00", {board}, board->worldPosition());
     setQuota(CLEAR_MAX);
 }
 
