@@ -16,7 +16,9 @@ CONTENT(MG107_JamInsert, inherited<MG_RoutineMain>, INGRED_FALL_CNT, ANS_NG_JUNP
 
 void MG107_JamInsert::InitSet()
 {
-    claimItem(foodItem(variant(0)), {p_StartBowl}, p_StartBowl->worldPosition());
+    constexpr vec3 ABOVE{0, 60, 0};    // the kitchen's food flies up out of the picture, and ours comes from there
+
+    claimItem(foodItem(variant(0)), {p_StartBowl}, p_StartBowl->worldPosition() + ABOVE);
     setQuota(CLEAR_MAX);
     m_Colours = anyOrder(CLEAR_MAX);
     for (int colour = 0; colour < CLEAR_MAX; ++colour)
