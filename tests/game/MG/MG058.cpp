@@ -1,6 +1,7 @@
 #include "game/MG/MG058/MG058_PickBud.hpp"
 #include "game/MG/MG058/scr058_Bud.hpp"
 #include "game/MG/MG058/scr058_Food.hpp"
+#include "game/gameflow/zefaGameInfo.hpp"
 #include "tests/game/MG/MG058_Hand.hpp"
 #include "tests/player/Cook.hpp"
 
@@ -11,6 +12,12 @@ constexpr const char* SCENE = "MG058_PickBud";
 }
 
 TEST(SproutPicking, isFair) { expectFairGame(SCENE, 0, ringSprout); }
+
+TEST(SproutPicking, canBeWonAgainAtOnce)
+{
+    Cook cook(SCENE, 0, MG_RANK_DEF::NORMAL, {.before = [] { zefaGameInfo::SET_MG_STATE(MG_STATE_DEF::FINISH); }});
+    EXPECT_EQ(cook.play(ringSprout), MINIGAMESCORE::GOOD);
+}
 
 TEST(SproutPicking, aRingMustBeClosedAndNotTooLarge)
 {
