@@ -68,7 +68,7 @@ void MG262_Piece2::claimKitchen()
     const Ref<Object> dish  = m_clsData->ware;
     const vec3        place = dish->worldPosition();
     if (m_clsData->tool.empty()) {
-        claimItem(foodItem(m_iVariant), {dish}, place);
+        claimItem(foodItem(m_iVariant), {dish}, place, dish->angles);
     } else {
         claimItem(m_clsData->tool, {dish}, place);
         claimItem(foodItem(m_iVariant), {}, place + OUT_OF_THE_PICTURE);
