@@ -2,9 +2,15 @@
 #include "engine/content/Files.hpp"
 #include "engine/draw/Picture.hpp"
 #include "engine/draw/Screen.hpp"
+#include "game/gameflow/Table/Chg_RecipeNo.hpp"
+#include "game/gameflow/Table/zefaGameFunc.hpp"
+#include "game/gameflow/Table/zefaRecipeTbl.hpp"
 #include "tests/player/FairHands.hpp"
 #include "tests/player/OwnProcess.hpp"
+#include "tests/player/RecipeCook.hpp"
 #include <cmath>
+#include <cstdlib>
+#include <optional>
 #include <sys/mman.h>
 
 static List<std::string> gamesBeginningWith(const std::string& front)
@@ -13,6 +19,26 @@ static List<std::string> gamesBeginningWith(const std::string& front)
     for (const std::string& file : filesBelow("scenes/"))
         if (file.starts_with(front) && std::isdigit(file[2])) scenes.push_back(file.substr(0, file.find('.')));
     return scenes;
+}
+
+struct Way {
+    RECIPE_NO_DEF recipe;
+    int           step;
+};
+
+// The first recipe with this game, or the one whose number stands in the environment's RECIPE.
+static std::optional<Way> wayInto(const std::string& scene, int variant)
+{
+    const char* const wanted = std::getenv("RECIPE");
+    for (const RECIPE_TBL_INFO& recipe : zefaRecipeTbl::GetRecipeInfoTbl()) {
+        if (wanted && Chg_RecipeNo::GetRecipeTrueNo(recipe.m_eRecipeNo) != std::atoi(wanted)) continue;
+        for (int step = 0; step < zefaRecipeTbl::Get_GameMax(recipe.m_eRecipeNo); ++step) {
+            const RECIPE_TBL& row = recipe.m_clsRecipeTbl_Array[step];
+            if (row.m_sGameParaNo == variant && zefaGameFunc::GetGameFuncTbl(row.m_eGameNo)->m_strGameLevel == scene)
+                return Way{recipe.m_eRecipeNo, step};
+        }
+    }
+    return std::nullopt;
 }
 
 static void play(const std::string& scene, int variant, List<float> seconds)
@@ -27,17 +53,34 @@ static void play(const std::string& scene, int variant, List<float> seconds)
             hand = [](Cook& idle) { idle.frames(); };
         }
     };
-
-    Cook cook(scene, variant);
-    cook.strip(fmt::format("{}-{}", scene, variant));
+    const std::string name = fmt::format("{}-{}", scene, variant);
     std::ranges::sort(seconds, std::greater());
-    cook.eachFrame = [&] {
-        if (seconds.empty() || cook.seconds() < seconds.back()) return;
-        cook.picture(fmt::format("{}-{}-{:.1f}", scene, variant, seconds.back()));
-        seconds.pop_back();
+    const auto playFrom = [&](Cook& cook, float begun) {
+        cook.eachFrame = [&, begun] {
+            if (seconds.empty() || cook.seconds() - begun < seconds.back()) return;
+            cook.picture(fmt::format("{}-{:.1f}", name, seconds.back()));
+            seconds.pop_back();
+        };
+        fmt::print("{} {}: {} after {:.0f} seconds of play\n", scene, variant, nameOf(cook.play(orWatch)), Cook::lastPlaySeconds());
+        cook.wait(3);    // the result
     };
-    fmt::print("{} {}: {} after {:.0f} seconds of play\n", scene, variant, nameOf(cook.play(orWatch)), Cook::lastPlaySeconds());
-    cook.wait(3);    // the result
+
+    const std::optional<Way> way = wayInto(scene, variant);
+    if (!way) {
+        Cook cook(scene, variant);
+        cook.strip(name);
+        return playFrom(cook, cook.seconds());
+    }
+    fmt::print("Step {} of recipe {}\n", way->step + 1, Chg_RecipeNo::GetRecipeTrueNo(way->recipe));
+    RecipeCook cook(way->recipe);
+    for (int step = 0; step < way->step; ++step) cook.skipStep(step);
+    cook.chooseStep(way->step);
+    cook.waitForScene(scene);
+    cook.strip(name, 0.1f);
+    const float begun = cook.seconds();
+    cook.wait(1.5f);    // what waited in the kitchen flies to its place
+    cook.stripGoesOn(0.5f);
+    playFrom(cook, begun);
 }
 
 // ---- The sheet of all games

@@ -3,7 +3,7 @@
 #include <string>
 #include <vector>
 
-// MG016 [VARIANT [SECOND...]]    a strip of the play, and full-size pictures at those seconds, as the strip counts them
+// MG016 [VARIANT [SECOND...]]    a strip of the way in from the kitchen and the play, and full-size pictures at those seconds of it
 // all FILE.png                   a sheet with one picture of every game
 // pairs FOLDER [RECIPE]      sheets with every two recipes' dish, or with those of one recipe: its number, then what lies on it
 bool look(const std::vector<std::string>& words);

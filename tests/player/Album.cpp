@@ -2,6 +2,7 @@
 #include "engine/draw/Screen.hpp"
 #include "engine/look/Fonts.hpp"
 #include "engine/touch/Touch.hpp"
+#include "engine/world/Scenes.hpp"
 #include <algorithm>
 #include <cstdlib>
 #include <filesystem>
@@ -11,7 +12,7 @@
 #include <utility>
 
 static constexpr int    COLUMNS = 5, SMALLER = 3, GAP = 4;
-static constexpr size_t MOST_ON_A_SHEET = 30;
+static constexpr size_t MOST_AT_ONE_PACE = 30;
 
 static const char* folder()
 {
@@ -106,18 +107,26 @@ void Album::begin(std::string_view name, float everySeconds)
 {
     finish();
     if (!folder()) return;
-    m_file  = fileFor(name);
+    m_file    = fileFor(name);
+    m_seconds = 0;
+    goOn(everySeconds);
+}
+
+void Album::goOn(float everySeconds)
+{
     m_every = everySeconds;
     m_due   = 0;
+    m_kept  = m_pictures.size();
 }
 
 void Album::pass(float seconds)
 {
     m_seconds += seconds;
-    if (m_file.empty() || (m_due -= seconds) > 0) return;
-    if (m_pictures.size() == MOST_ON_A_SHEET) {    // a long play: every other picture, and half as many from now on
-        for (size_t i = 1; i < MOST_ON_A_SHEET / 2; ++i) m_pictures[i] = std::move(m_pictures[i * 2]);
-        m_pictures.resize(MOST_ON_A_SHEET / 2);
+    m_due -= seconds;
+    if (m_file.empty() || m_due > 0 || isSceneNew()) return;
+    if (m_pictures.size() == m_kept + MOST_AT_ONE_PACE) {    // a long play: every other picture, and half as many from now on
+        for (size_t i = 1; i < MOST_AT_ONE_PACE / 2; ++i) m_pictures[m_kept + i] = std::move(m_pictures[m_kept + i * 2]);
+        m_pictures.resize(m_kept + MOST_AT_ONE_PACE / 2);
         m_every *= 2;
     }
     m_pictures.push_back(shrunk(look(), SMALLER));

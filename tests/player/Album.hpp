@@ -12,8 +12,9 @@ public:
     static void open();    // before anything is made that shall be seen
     static void save(std::string_view name);
 
-    // A sheet of small pictures, in rows from the top left; on each, the seconds since the album's first frame.
+    // A sheet of small pictures, in rows from the top left; on each, the seconds since the sheet was begun.
     void begin(std::string_view name, float everySeconds);
+    void goOn(float everySeconds);    // at another pace; what was taken so far stays
     void pass(float seconds);
     ~Album() { finish(); }
 
@@ -22,6 +23,7 @@ private:
 
     std::string         m_file;
     float               m_every = 0, m_due = 0, m_seconds = 0;
+    size_t              m_kept = 0;    // pictures of an earlier pace
     std::vector<Pixels> m_pictures;
 };
 

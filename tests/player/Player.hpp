@@ -97,6 +97,7 @@ public:
 
     void picture(std::string_view name) { Album::save(name); }
     void strip(std::string_view name, float everySeconds = 0.5f) { m_album.begin(name, everySeconds); }    // to the next, or the end
+    void stripGoesOn(float everySeconds) { m_album.goOn(everySeconds); }
 
 private:
     struct Finger {
