@@ -17,4 +17,8 @@ public:
     static void AddComponent(Ref<Object> piece, float radius) { piece->add<MG003_Saute_IngredGrain>()->m_fRadius = radius; }
 
     void physicsStep() override;
+    void frame() override { stayInside(); }    // also what the chopsticks have flung in the last step
+
+private:
+    void stayInside();
 };
