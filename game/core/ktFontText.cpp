@@ -4,7 +4,7 @@
 #include "game/model/ktModel_Camera.hpp"
 #include "game/model/ktModel_Material.hpp"
 
-CONTENT(ktFontText, text, m_eTextAnchor, m_compText, m_compTextOutline, m_fLineSpacing, m_bWriteTwice, m_compText_Sub);
+CONTENT(ktFontText, text, m_eTextAnchor, m_compText, m_compTextOutline, m_fLineSpacing, m_bKeepOutline, m_bWriteTwice, m_compText_Sub);
 
 namespace {
 
@@ -15,7 +15,6 @@ struct ColourRow {
     vec4           letters, outline;    // 0 to 255
 };
 
-// White letters stand on buttons and boards: their outlines are those of the boards.
 // clang-format off
 const ColourRow COLOUR_TBL[] = {
     // preset        letters               outline
@@ -24,11 +23,11 @@ const ColourRow COLOUR_TBL[] = {
     {RED,            {255,  20,  80, 255}, {100,   0,   0, 255}},
     {BLUE,           {  0, 210, 255, 255}, {  0,   0, 255, 255}},
     {PURPLE,         {255, 192, 240, 255}, {102,   0, 118, 255}},
-    {W_GREEN,        {255, 255, 255, 255}, { 23,  86,  79, 255}},
-    {W_RED,          {255, 255, 255, 255}, {122,  36,  56, 255}},
-    {W_ORANGE,       {255, 255, 255, 255}, {125,  66,  26, 255}},
-    {W_BLUE,         {255, 255, 255, 255}, { 28,  70, 116, 255}},
-    {W_GREEN2,       {255, 255, 255, 255}, { 23,  86,  79, 255}},
+    {W_GREEN,        {255, 255, 255, 255}, {  0, 176,  33, 255}},
+    {W_RED,          {255, 255, 255, 255}, {255,   0, 153, 255}},
+    {W_ORANGE,       {255, 255, 255, 255}, {219,  87,   0, 255}},
+    {W_BLUE,         {255, 255, 255, 255}, {  2, 120, 159, 255}},
+    {W_GREEN2,       {255, 255, 255, 255}, { 20,  80,  65, 255}},
     {PURPLE_PURPLE,  {255,  83, 159, 255}, {229, 104, 211, 255}},
     {ORANGE_WHITE,   {236, 115,  49, 255}, {255, 255, 255, 255}},
     {PURPLE_PURPLE2, {254, 163, 255, 255}, {251,  79, 219, 255}},
@@ -40,7 +39,7 @@ const ColourRow COLOUR_TBL[] = {
     {GREEN_GREEN,    { 50, 180,  85, 255}, {155, 255, 175, 255}},
     {RED_WHITE,      {255,   0, 153, 255}, {255, 255, 255, 255}},
     {BROWN,          { 77,  16,  16, 255}, {255, 255, 255,   0}},
-    {W_PURPLE,       {255, 255, 255, 255}, { 94,  82, 116, 255}},
+    {W_PURPLE,       {255, 255, 255, 255}, {120,  60, 160, 255}},
     {PINK_WHITE,     {255, 115, 180, 255}, {255, 255, 255, 255}},
     {BLUE_WHITE,     {115, 145, 255, 255}, {255, 255, 255, 255}},
     {YELLOW_BLUE,    {255, 255,   0, 255}, {  2, 120, 159, 255}},
@@ -106,7 +105,7 @@ void ktFontText::SetColor(FONTTEXT_COLOR eCol, float fPer)
 {
     const FONTTEXT_COLOR_DATA colours = coloursOf(eCol);
     SetColor(colours.m_col, fPer);
-    SetColor_Outline(colours.m_colOutline, fPer);
+    if (!m_bKeepOutline) SetColor_Outline(colours.m_colOutline, fPer);
 }
 
 void ktFontText::SetColor(vec4 col, float fPer)

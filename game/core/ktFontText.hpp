@@ -28,8 +28,9 @@ public:
     Ref<Text>   m_compText;
     Ref<Text>   m_compTextOutline;
     float       m_fLineSpacing = 1;
-    bool        m_bWriteTwice  = true;    // shows the second copy: for a font with thin strokes
-    Ref<Text>   m_compText_Sub;           // a second copy of the letters, which the label makes itself
+    bool        m_bKeepOutline = false;    // presets colour the letters alone: the outline is that of the board below
+    bool        m_bWriteTwice  = true;     // shows the second copy: for a font with thin strokes
+    Ref<Text>   m_compText_Sub;            // a second copy of the letters, which the label makes itself
 
     void created() override;
     void frame() override;

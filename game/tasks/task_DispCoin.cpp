@@ -11,8 +11,9 @@ CONTENT(task_DispCoin_NumAnim);
 
 namespace {
 
-constexpr FONTTEXT_COLOR DISP_COIN_PLUS_FONT_COLOR  = FONTTEXT_COLOR::W_ORANGE;
-constexpr FONTTEXT_COLOR DISP_COIN_MINUS_FONT_COLOR = FONTTEXT_COLOR::W_RED;
+constexpr FONTTEXT_COLOR DISP_COIN_PLUS_FONT_COLOR  = FONTTEXT_COLOR::BLUE;
+constexpr FONTTEXT_COLOR DISP_COIN_MINUS_FONT_COLOR = FONTTEXT_COLOR::YELLOW_GREEN;
+constexpr vec4           OUTLINE                    = vec4(125, 66, 26, 255) / 255.f;    // the coin's own
 
 // Places are written for the common 2D layer; the others are seen from behind.
 float sideOf(eSYS_LAYER_DEF layer) { return layer == eSYS_LAYER_DEF::eL_2D_COM ? 1 : -1; }
@@ -21,6 +22,7 @@ void writeChange(ktFontText& label, int change)
 {
     label.SetText(std::to_string(change));
     label.SetColor(change < 0 ? DISP_COIN_MINUS_FONT_COLOR : DISP_COIN_PLUS_FONT_COLOR);
+    label.SetColor_Outline(OUTLINE);
 }
 
 }

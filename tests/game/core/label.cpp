@@ -37,12 +37,18 @@ TEST(Label, takesItsColoursFromPresets)
     label->SetColor(FONTTEXT_COLOR::W_BLUE, 0.5f);
     EXPECT_EQ(label->GetColor(), vec4(0.5f));
     EXPECT_EQ(label->m_compText_Sub->colour, vec4(0.5f));
-    EXPECT_EQ(label->GetColor_Outline(), vec4(28, 70, 116, 255) / 255.f * 0.5f);
+    EXPECT_EQ(label->GetColor_Outline(), vec4(2, 120, 159, 255) / 255.f * 0.5f);
 
     label->SetAlpha(0.25f);
     for (const Ref<Text>& text : textsOf(label)) EXPECT_EQ(text->colour.a, 0.25f);
     label->SetColor(FONTTEXT_COLOR(99));
     for (const Ref<Text>& text : textsOf(label)) EXPECT_EQ(text->colour.a, 0);
+
+    const auto onWood  = copy(loadTemplate<ktFontText>("common/label-wood"));
+    const vec4 outline = onWood->GetColor_Outline();
+    onWood->SetColor(FONTTEXT_COLOR::YELLOW_BLUE);
+    EXPECT_EQ(onWood->GetColor(), vec4(1, 1, 0, 1));
+    EXPECT_EQ(onWood->GetColor_Outline(), outline) << "that of the board";
 }
 
 TEST(Label, turnsToTheCameraOfItsLayer)
