@@ -7,6 +7,7 @@
 #include "game/MG/Common/func_Effect.hpp"
 #include "game/MG/Common/func_PardelLocal.hpp"
 #include "game/MG/Common/func_SaveAnimID.hpp"
+#include "game/MG/Common/markBelow.hpp"
 #include "game/MG/frames/pourIn.hpp"
 #include "game/core/ktFileIO.hpp"
 #include "game/core/ktFontText.hpp"
@@ -149,6 +150,26 @@ TEST(GameHelpers, markAFoodWhereItIsSeenButWhole)
     EXPECT_LT(left, -300) << "+x is on the left";
     EXPECT_GT(left, 60 - 568);
     EXPECT_LT(marked({0, 900, 0}).y, 200) << "below the quota row";
+}
+
+TEST(GameHelpers, aTickBelowAFoodGoesWithIt)
+{
+    Cook cook = Trial::open();
+    cook.waitForPlay();
+    const Ref<Object> egg  = copy(loadTemplate("models/egg"), cook.game<Trial>()->object);
+    const Ref<Object> tick = markBelow(egg)->object;
+    cook.frames();
+    EXPECT_LT(tick->position.y, ktModel_Matrix::Get_ScreenTranse(egg).y);
+
+    egg->position.x = 10;
+    egg->scale      = vec3(0.5f);
+    cook.frames();
+    EXPECT_NEAR(tick->position.x, ktModel_Matrix::Get_ScreenTranse(egg).x, 5);
+    EXPECT_EQ(tick->scale, vec3(0.5f));
+
+    destroy(egg);
+    cook.frames();
+    EXPECT_TRUE(tick);
 }
 
 TEST(GameHelpers, sums)
