@@ -26,6 +26,7 @@ public:
     static eTPSPEED_SIMPLE GetNowSpd_Simple(eTPSPEED NowSpd) { return simpleSpeed(NowSpd); }
 
     void                SetStartSpdCheck();
+    void                SetSlowestSpd(float speed) { s_SlowestSpd = speed; }    // the slowest that is MIN, and not AVOID
     SPD_LINE_MOVE_FLAG_ ktCheckLineCommand() const { return SPD_LINE_MOVE_FLAG_(answer()); }
 
     eTPSPEED        GetCommandSpd() const { return checksSpeed() ? s_CommandSpd : eTPSPEED::NONE; }
@@ -48,6 +49,7 @@ private:
     void followStroke() override;
 
     bool     s_SpdCheckFlag     = false;
+    float    s_SlowestSpd       = GESTURE_SPD_LEN_AVOID;
     eTPSPEED s_CommandSpd       = eTPSPEED::NONE;
     float    s_CommandSpdLength = 0, s_CommandSpdLength_Base = 0, s_CommandSpdAngle = 0;
 
