@@ -27,7 +27,7 @@ static void pressAndLetGo(Player& player, Ref<MG_Line> arrow)
 
 void followArrow(Player& player)
 {
-    constexpr float RADIUS = 120, HALF_A_SAW = 130, HALF_A_RUB = 260, ACROSS = 620;
+    constexpr float RADIUS = 120, HALF_A_SAW = 130, HALF_A_RUB = 260, ACROSS = 620, CARRY = 180;
 
     Ref<MG_Line> arrow;
     player.waitFor("an arrow", [&] { return bool(arrow = shownArrow()); });
@@ -45,6 +45,7 @@ void followArrow(Player& player)
         for (const float side : {-1.f, 1.f}) player.drag(place + vec2(-HALF_A_RUB, 0), place + vec2(HALF_A_RUB, side * 20));
         break;
     case MG_LINE_PAT_KOKOKARA: player.drag(place, place + way * ACROSS); break;
+    case MG_LINE_PAT_DRAG: player.drag(place, place + way * CARRY * arrow->object->scale.x / arrow->getCellLineScale_Base().x); break;
     default: throw std::runtime_error(fmt::format("followArrow() does not know {}", nameOf(arrow->GetPatternNo())));
     }
     player.frames(5);
