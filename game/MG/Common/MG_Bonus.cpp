@@ -9,18 +9,19 @@ CONTENT(MG_Bonus, m_clsObj_Board, m_prefab_TextFont);
 
 namespace {
 
-// By eMG_BONUS_PIC_TYPE.
+// By eMG_BONUS_PIC_TYPE. Who can't read knows by the picture: a hare was too early, a snail too late.
 // clang-format off
 constexpr struct {
-    eZEFA_TEXT     text;
-    FONTTEXT_COLOR colour;
+    eZEFA_TEXT       text;
+    FONTTEXT_COLOR   colour;
+    std::string_view picture;
 } WORD_TBL[] = {
-    {eZEFA_TEXT::BNS_SUGOI,    FONTTEXT_COLOR::W_ORANGE},
-    {eZEFA_TEXT::BNS_OOSUGI,   FONTTEXT_COLOR::W_RED},
-    {eZEFA_TEXT::BNS_HAYAI,    FONTTEXT_COLOR::W_BLUE},
-    {eZEFA_TEXT::BNS_OSOI,     FONTTEXT_COLOR::W_RED},
-    {eZEFA_TEXT::BNS_TUYOSUGI, FONTTEXT_COLOR::W_RED},
-    {eZEFA_TEXT::BNS_YOWASUGI, FONTTEXT_COLOR::W_BLUE},
+    {eZEFA_TEXT::BNS_SUGOI,    FONTTEXT_COLOR::W_ORANGE, "biscuit"},
+    {eZEFA_TEXT::BNS_OOSUGI,   FONTTEXT_COLOR::W_RED,    "biscuit"},
+    {eZEFA_TEXT::BNS_HAYAI,    FONTTEXT_COLOR::W_BLUE,   "hare"},
+    {eZEFA_TEXT::BNS_OSOI,     FONTTEXT_COLOR::W_RED,    "snail"},
+    {eZEFA_TEXT::BNS_TUYOSUGI, FONTTEXT_COLOR::W_RED,    "biscuit"},
+    {eZEFA_TEXT::BNS_YOWASUGI, FONTTEXT_COLOR::W_BLUE,   "biscuit"},
 };
 // clang-format on
 
@@ -68,6 +69,7 @@ void MG_Bonus::popIn()
 
     const float tilt = randomInt(0, 100) * BONUS_ROT / 100 - BONUS_ROT / 2;
     m_clsObj_Board->setActive(true);
+    m_clsObj_Board->need(WORD_TBL[int(m_UsePicType)].picture)->setActive(true);
     m_clsObj_Board->angles = vec3(0, 0, tilt);
     m_clsCellFade_Board    = scale(m_clsObj_Board, eCELLFADE_MODE::IN, FRAME_SCALE_IN_BOARD, m_fScale);
     write(tilt);

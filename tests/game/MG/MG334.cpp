@@ -14,11 +14,11 @@ TEST(SauceDipping, aSkewerThatIsPulledTooEarlyIsDippedAgainAndOneThatIsTooLateIs
     const auto game = cook.game<MG334_SoakingTare>();
     cook.waitFor("two pieces", [&] { return game->GetOkIngredNum() == 2; });
     cook.swipe(game->GetHand(), 90);
-    cook.waitFor("the hint", [&] { return !game->isWaitingForPlayer(); });
+    cook.waitFor("hare");
     cook.waitFor("the second dip", [&] { return game->isWaitingForPlayer(); });
     EXPECT_EQ(game->GetOkIngredNum(), 0) << "all have to be covered again";
 
-    cook.waitFor("the fingers in the sauce", [&] { return !game->isWaitingForPlayer(); });
+    cook.waitFor("snail");
     cook.waitFor("another skewer", [&] { return game->isWaitingForPlayer(); });
     EXPECT_EQ(MG_Count::getMgCntNow(), 0);
     dipSkewers(cook);
