@@ -55,12 +55,14 @@ static void play(const std::string& scene, int variant, List<float> seconds)
     };
     const std::string name = fmt::format("{}-{}", scene, variant);
     std::ranges::sort(seconds, std::greater());
-    const auto playFrom = [&](Cook& cook, float begun) {
-        cook.eachFrame = [&, begun] {
+    const auto takePictures = [&](Cook& cook) {
+        cook.eachFrame = [&, begun = cook.seconds()] {
             if (seconds.empty() || cook.seconds() - begun < seconds.back()) return;
             cook.picture(fmt::format("{}-{:.1f}", name, seconds.back()));
             seconds.pop_back();
         };
+    };
+    const auto playOn = [&](Cook& cook) {
         fmt::print("{} {}: {} after {:.0f} seconds of play\n", scene, variant, nameOf(cook.play(orWatch)), Cook::lastPlaySeconds());
         cook.wait(3);    // the result
     };
@@ -69,7 +71,8 @@ static void play(const std::string& scene, int variant, List<float> seconds)
     if (!way) {
         Cook cook(scene, variant);
         cook.strip(name);
-        return playFrom(cook, cook.seconds());
+        takePictures(cook);
+        return playOn(cook);
     }
     fmt::print("Step {} of recipe {}\n", way->step + 1, Chg_RecipeNo::GetRecipeTrueNo(way->recipe));
     RecipeCook cook(way->recipe);
@@ -77,10 +80,10 @@ static void play(const std::string& scene, int variant, List<float> seconds)
     cook.chooseStep(way->step);
     cook.waitForScene(scene);
     cook.strip(name, 0.1f);
-    const float begun = cook.seconds();
+    takePictures(cook);
     cook.wait(1.5f);    // what waited in the kitchen flies to its place
     cook.stripGoesOn(0.5f);
-    playFrom(cook, begun);
+    playOn(cook);
 }
 
 // ---- The sheet of all games
