@@ -39,28 +39,29 @@ void MG052_Nobasu::Load()
 
 void MG052_Nobasu::InitSet()
 {
-    m_fRestZ = p_ToolModel->position.z;
-    m_dough.push_back(copy(s_FileRes, p_Parent3D)->need<MG052_Nobasu_Ingred>());
-    CLEAR_MAX = dough()->p_NormaMax;
-    layOutRest();
-
-    List<Ref<Object>> lumps;
-    for (const auto& lump : m_dough) lumps.push_back(lump->object);
-    claimItem(foodItem(VARIANTS.played()), lumps, p_Parent3D->worldPosition());
-
+    m_fRestZ  = p_ToolModel->position.z;
+    CLEAR_MAX = s_FileRes->need<MG052_Nobasu_Ingred>()->p_NormaMax;
+    layOutDough();
     if (CLEAR_MAX > 1) return setQuota(CLEAR_MAX);
     p_MeterTask = MG_Meter::LoadMgMeterBarComponent(p_2DMain);
     p_MeterTask->SetMaxAndBlink(dough()->p_OneCommandMax);
 }
 
-// The first lump lies on the board, the others wait on the tray.
-void MG052_Nobasu::layOutRest()
+// One lump lies on the board; several come on the tray.
+void MG052_Nobasu::layOutDough()
 {
-    p_Tray->setActive(CLEAR_MAX > 1);
-    for (int i = 1; i < CLEAR_MAX; ++i) {
-        m_dough.push_back(copy(s_FileRes, p_Places.at(i))->need<MG052_Nobasu_Ingred>());
-        m_dough.back()->object->scale = vec3(WAITING_SIZE);
+    constexpr float KITCHEN_SIZE = 0.66f;    // of the tray
+
+    const bool isTray = CLEAR_MAX > 1;
+    p_Tray->setActive(isTray);
+    for (int i = 0; i < CLEAR_MAX; ++i) {
+        m_dough.push_back(copy(s_FileRes, isTray ? p_Places.at(i) : p_Parent3D)->need<MG052_Nobasu_Ingred>());
+        if (isTray) m_dough.back()->object->scale = vec3(WAITING_SIZE);
     }
+
+    const std::string item = foodItem(VARIANTS.played());
+    if (isTray) claimItem(item, {p_Tray}, p_Tray->worldPosition(), vec3(0), vec3(1 / KITCHEN_SIZE));
+    else claimItem(item, {dough()->object}, p_Parent3D->worldPosition());
 }
 
 float MG052_Nobasu::timeLimit() const { return dough()->p_TimeLimit; }
@@ -68,8 +69,8 @@ float MG052_Nobasu::timeLimit() const { return dough()->p_TimeLimit; }
 Routine MG052_Nobasu::opening()
 {
     MG_IngredName::SetIngredName_RecpeTbl();
+    if (CLEAR_MAX > 1) co_await hopInto(dough()->object, p_Parent3D, HOP_HEIGHT, HOP_CNT);
     springBack(dough()->object, SQUASHED);
-    co_return;
 }
 
 // ---- Play

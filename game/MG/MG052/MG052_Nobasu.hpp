@@ -38,7 +38,7 @@ private:
     float   timeLimit() const override;
     void    stopPlay() override;
 
-    void    layOutRest();
+    void    layOutDough();
     Routine roll();
     void    CommandFunc();
     void    countStroke();
