@@ -10,6 +10,7 @@ public:
     // Given by the template; the lists in the order of play.
     List<Ref<Object>> m_objLinkedIngreds;
     List<Template<>>  m_resFallParticles;       // from the measuring bowl's spout
+    float             m_fKitchenSize = 1;       // so much smaller it waits in the kitchen
     vec3              m_vec3PourPosition{0};    // of the measuring bowl
     MOVE_CAMERA_PARA  m_clsCamera_Pour;
 

@@ -50,15 +50,25 @@ void MG059_Main::InitSet()
 {
     m_cmpTool_Hakari = tool_hakari_00::Entry(m_resTool_Hakari, m_objMainParent, c_vec3PlayPosition_Hakari);
     makeBowl(m_resTool_BowlPut ? c_vec3OutPosition_BowlMeasure : c_vec3PlayPosition_BowlMeasure);
-    claimItem("MENU_GameSelect_hakari_00", {m_cmpTool_Hakari->object}, c_vec3PlayPosition_Hakari);
+    if (m_resTool_BowlPut) m_cmpTool_Hakari->object->setActive(false);
+    else claimScale();
 
     // What waits in the kitchen is the dish with what it holds; without one, it is the measuring bowl.
     Ref<Object> food = m_cmpTool_BowlMeasure->object;
+    float       size = 1;
     if (m_resTool_BowlPut) {
         m_cmpIngred_Put = copy(m_resTool_BowlPut, m_objMainParent)->need<MG059_Ingred_Put>();
         food            = m_cmpIngred_Put->object;
+        size /= m_cmpIngred_Put->m_fKitchenSize;
     }
-    claimItem(foodItem(m_iMgParameter), {food}, food->worldPosition());
+    claimItem(foodItem(m_iMgParameter), {food}, food->worldPosition(), food->angles, vec3(size));
+}
+
+void MG059_Main::claimScale()
+{
+    const Ref<Object> scale = m_cmpTool_Hakari->object;
+    scale->setActive(true);
+    claimItem("MENU_GameSelect_hakari_00", {scale}, c_vec3PlayPosition_Hakari, vec3(0), scale->need("look")->scale);
 }
 
 void MG059_Main::prepareStage() { m_iProc = m_cmpIngred_Put ? c_iProc_PreAppIngredName : c_iProc_PreEntryIngred; }
@@ -87,6 +97,7 @@ void MG059_Main::ProcPreAppIngredName()
 {
     if (!isStageReady()) return;
 
+    claimScale();    // only now: on its way it crosses the dish's
     MG_IngredName::SetIngredName_RecpeTbl();
     m_fCounter = 0;
     m_iProc    = c_iProc_PreWaitIngredName;
@@ -94,7 +105,7 @@ void MG059_Main::ProcPreAppIngredName()
 
 void MG059_Main::ProcPreWaitIngredName()
 {
-    if (!countTo(m_fCounter, c_fFrm_WaitAppName)) return;
+    if (!countTo(m_fCounter, c_fFrm_WaitAppName) || !haveItemsLanded()) return;
 
     moveBowl(c_vec3PlayPosition_BowlMeasure, c_fFrm_PourMove);
     m_cmpCameraMove = ktMoveCamera::Entry(p_Camera, m_clsCamera_Play, c_fFrm_CamMove);

@@ -103,6 +103,7 @@ private:
     void ProcWaitReturnPlayPosition();
     void ProcWaitBowlEscape();
 
+    void claimScale();
     void makeBowl(vec3 place);
     void makeMeasure();
     void showTarget();
