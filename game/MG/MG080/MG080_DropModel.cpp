@@ -35,15 +35,23 @@ void MG080_DropModel::InitSet()
     s_Arrow         = MG_Line::EntryWithObject(object, MG_Line::Load(MG_LINE_PAT_SPEED));
 
     ktGesture::EntryGesture();
-    claimItem(foodItem(variant(0)), {p_StartPosObj}, p_StartPosObj->worldPosition());
+    makeSet();
+    claimItem(foodItem(variant(0)), {s_Mould}, p_StartPosObj->worldPosition(), p_StartPosObj->angles);
     setQuota(CLEAR_MAX);
 }
 
+void MG080_DropModel::makeSet()
+{
+    s_Dish          = copy(DISH, object, {0, P_Y_DROP_MODEL_DISH, 0});
+    s_Mould         = copy(ITEM, object, s_StartPos);
+    s_Mould->angles = {0, 0, DROP_MODEL_ROTATE_R};
+}
+
+// The first mould comes from the kitchen, and turns over in its flight.
 Routine MG080_DropModel::opening()
 {
-    p_StartPosObj->setActive(false);
     MG_IngredName::SetIngredName_RecpeTbl();
-    co_await bringSet();
+    co_return;
 }
 
 // Dish and mould hop in, one close behind the other.
@@ -51,13 +59,13 @@ Routine MG080_DropModel::bringSet()
 {
     constexpr float APART = 4;
 
-    s_Dish = copy(DISH, object, {0, P_Y_DROP_MODEL_DISH, 0});
+    makeSet();
     MG_IngredMove::Entry(s_Dish, eINGRED_MOVE_MODE::IN)->SetAutoKill();
+    s_Mould->setActive(false);
     co_await frames(APART);
 
-    s_Mould         = copy(ITEM, object, s_StartPos);
-    s_Mould->angles = {0, 0, DROP_MODEL_ROTATE_R};
-    const auto hop  = MG_IngredMove::Entry(s_Mould, eINGRED_MOVE_MODE::IN);
+    s_Mould->setActive(true);
+    const auto hop = MG_IngredMove::Entry(s_Mould, eINGRED_MOVE_MODE::IN);
     co_await until([hop] { return hop->Get_End(); });
     hop->Release();
 }

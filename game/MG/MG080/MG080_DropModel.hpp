@@ -50,6 +50,7 @@ private:
     Routine play() override;
     void    stopPlay() override;
 
+    void    makeSet();
     Routine bringSet();
     Routine flick();
     Routine swing(float from, float to, float length);
