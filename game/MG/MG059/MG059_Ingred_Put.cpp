@@ -2,7 +2,7 @@
 #include "game/Common/eff/Spawning.hpp"
 #include "game/tasks/task_CellFade.hpp"
 
-CONTENT(MG059_Ingred_Put, m_objLinkedIngreds, m_resFallParticles, m_fKitchenSize, m_vec3PourPosition, m_clsCamera_Pour);
+CONTENT(MG059_Ingred_Put, m_objLinkedIngreds, m_resFallParticles, m_fKitchenSize, m_vec3PourPosition, m_clsCamera_Pour, m_clsCamera_End);
 
 void MG059_Ingred_Put::created()
 {

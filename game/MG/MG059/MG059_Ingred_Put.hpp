@@ -12,7 +12,7 @@ public:
     List<Template<>>  m_resFallParticles;       // from the measuring bowl's spout
     float             m_fKitchenSize = 1;       // so much smaller it waits in the kitchen
     vec3              m_vec3PourPosition{0};    // of the measuring bowl
-    MOVE_CAMERA_PARA  m_clsCamera_Pour;
+    MOVE_CAMERA_PARA  m_clsCamera_Pour, m_clsCamera_End;
 
     void SetPour(int in_iOrder, Ref<Object> in_objSpout);
     void SetIncrease(int in_iOrder);

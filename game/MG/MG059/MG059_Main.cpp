@@ -274,13 +274,7 @@ void MG059_Main::ProcWaitBowlEscape()
     m_objMeasured.push_back(m_cmpTool_BowlMeasure->object);
     if (++m_iClearCount == m_Rules.quota) {
         hopIntoRows(this, m_objMeasured, m_objMainParent, {.columns = 2, .apart = c_vec3Apart_Measured});
-        ktMoveCamera::Entry_Kill(p_Camera, m_clsCamera_End, c_fFrm_CamMove);
-        task_ModelCircleJump::Entry(m_cmpTool_Hakari->object, c_vec3OutPosition_Hakari, c_fHeight_PourMove, c_fFrm_CamMove,
-                                    eCIRCLE_JUMP_DIR_U_Y, true);
-        m_cmpLinkedCompDirection->SetExecute();
-        m_fCounter = 0;
-        m_iProc    = c_iProc_WaitCompDirection;
-        return;
+        return showDone(m_clsCamera_End);
     }
 
     makeBowl(c_vec3OutPosition_BowlMeasure);
@@ -327,10 +321,19 @@ void MG059_Main::ProcWaitEffectDirection()
         bringBowl();
     } else {
         moveBowl(c_vec3OutPosition_BowlMeasure, c_fFrm_PourMove);
-        m_cmpLinkedCompDirection->SetExecute();
-        m_fCounter = 0;
-        m_iProc    = c_iProc_WaitCompDirection;
+        showDone(m_cmpIngred_Put->m_clsCamera_End);
     }
+}
+
+// The scale leaves the last picture to the food.
+void MG059_Main::showDone(const MOVE_CAMERA_PARA& view)
+{
+    ktMoveCamera::Entry_Kill(p_Camera, view, c_fFrm_CamMove);
+    task_ModelCircleJump::Entry(m_cmpTool_Hakari->object, c_vec3OutPosition_Hakari, c_fHeight_PourMove, c_fFrm_CamMove,
+                                eCIRCLE_JUMP_DIR_U_Y, true);
+    m_cmpLinkedCompDirection->SetExecute();
+    m_fCounter = 0;
+    m_iProc    = c_iProc_WaitCompDirection;
 }
 
 // ---- Too much

@@ -110,6 +110,7 @@ private:
     void dropPortion();
     void endMeasuring(int step);
     void moveBowl(vec3 place, float frames);
+    void showDone(const MOVE_CAMERA_PARA& view);
     void bringBowl();
 
     const MG059UseIngredInfo* m_clsInfo = nullptr;
