@@ -1,4 +1,5 @@
 #include "game/MG/MG216/MG216_Main.hpp"
+#include "engine/movement/Tween.hpp"
 #include "game/Common/Yaji/MG_Line.hpp"
 #include "game/Common/eff/effPT_Fire_EX.hpp"
 #include "game/Common/eff/eff_PT_Common.hpp"
@@ -14,7 +15,7 @@
 
 CONTENT(MG216_Main, inherited<MG_RoutineMain>, c_fFrm_Move, c_fFrm_Paddle, c_fFrm_Burn, c_fAddTimePara, c_fLen_GoodPut, c_fFrm_HitAway,
         c_fHeight_HitAway, c_fFrm_End, c_vec3Pos_IngredInit, c_vec3Pos_Paddle, READY_SIZE, m_clsCameraComp, m_resIngred, m_objTool_Kama,
-        m_objTool_Paddle, m_objReady, m_objPut, m_objPutLimit, m_objFireR, m_objFireL, p_ReadyPos);
+        m_objDome, m_objTool_Paddle, m_objReady, m_objPut, m_objPutLimit, m_objFireR, m_objFireL, p_ReadyPos);
 
 static constexpr vec3 BADGE{230, 60, 0};    // too early, or too late
 
@@ -22,6 +23,8 @@ static constexpr vec3 BADGE{230, 60, 0};    // too early, or too late
 
 void MG216_Main::InitSet()
 {
+    constexpr vec3 PADDLE{0, 1.4f, 0}, TO_THE_PLAYER{0, 55, 0};    // in the kitchen its handle would hang over the edge
+
     variant(0);
     CLEAR_MAX = int(p_ReadyPos.size()) + 1;
     setQuota(CLEAR_MAX);
@@ -36,7 +39,7 @@ void MG216_Main::InitSet()
     for (const Ref<Object>& place : {m_objFireR, m_objFireL})
         effPT_Fire_EX::Entry(fire, place, eEFF_FIRE_TYPE::_01_00, eEFF_FIRE_COLOR::_DEF, eEFF_FIRE_APP_PAT::_DEF, vec3(0), false);
     claimItem("MENU_GameSelect_kama_00", {m_objTool_Kama}, m_objTool_Kama->worldPosition(), vec3(0), vec3(0.9f));
-    claimItem(foodItem(0), {m_cmpIngred->object, m_objTool_Paddle}, m_objReady->worldPosition());
+    claimItem(foodItem(0), {m_cmpIngred->object, m_objTool_Paddle}, m_objReady->worldPosition() - PADDLE, TO_THE_PLAYER);
 }
 
 void MG216_Main::entryIngred()
@@ -45,12 +48,19 @@ void MG216_Main::entryIngred()
     m_cmpIngred             = pizza->need<MG216_Ingred>();
 }
 
+// The dome lifts off, and one looks in from above.
 Routine MG216_Main::opening()
 {
+    constexpr vec3  OFF{0, 170, 0};
+    constexpr float SECONDS = 0.6f;
+
     SoundManager::playLoopSE(SE::SE_SUMIYAKI_LOOP_HONOO_CHU);
     MG_IngredName::SetIngredName_RecpeTbl();
     springBack(m_cmpIngred->object, SQUASHED);
-    co_return;
+    SoundManager::playSEone(SE::SE_KYOTSU_TOBUOTO_HANYOU);
+    moveTo(m_objDome, m_objDome->position + OFF, SECONDS, Ease::SINE_IN);
+    co_await seconds(SECONDS);
+    m_objDome->setActive(false);
 }
 
 // ---- Play

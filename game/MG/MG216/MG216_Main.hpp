@@ -27,7 +27,7 @@ public:
 
     // Given by the scene.
     Template<>  m_resIngred;    // has an MG216_Ingred
-    Ref<Object> m_objTool_Kama, m_objTool_Paddle;
+    Ref<Object> m_objTool_Kama, m_objDome, m_objTool_Paddle;
     Ref<Object> m_objReady, m_objPut, m_objPutLimit;    // on the way into the oven: its mouth, the mark, the back wall
     Ref<Object> m_objFireR, m_objFireL;
 
