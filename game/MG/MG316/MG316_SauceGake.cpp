@@ -18,7 +18,8 @@ CONTENT(MG316_SauceGake, inherited<MG_RoutineMain>, INGRED_SET_MAX, CommandInTbl
         COMMAND_OVER_CNT, NEXT_MOVE_CNT, p_DivIngred, P_Z_ITEM_START, P_Z_ITEM_END, ITEM_RETURN_SPD, END_CAMERA_DATA, p_FileData, p_Row,
         p_ItemTask);
 
-static constexpr SE SIBORI_SE = SE::SE_KIJI_NOBASU;
+static constexpr SE    SIBORI_SE = SE::SE_KIJI_NOBASU;
+static constexpr float HOP       = 20;    // a bottle onto its place, or away
 
 // ---- Setting up
 
@@ -28,18 +29,33 @@ void MG316_SauceGake::InitSet()
 {
     ktInput::enableMultiTouchMode();    // both bottles at once
     for (int food = 0; food < INGRED_SET_MAX; ++food) SetIngred();
-    placeRow(0);
+    for (const int sauce : {KETCHUP, MUSTARD}) GetIngred()->SetAnimRatio(sauce, 0);
+    slideIn(0);
     for (int bottle = 0; bottle < 2; ++bottle) s_YajiData.push_back(MG_Line::EntryWithObject(object, MG_Line::Load(MG_LINE_PAT_PRESS)));
-    claimItem(foodItem(std::max(variant(1), 1)), {p_Row}, p_Row->worldPosition());
+    const Ref<Object> first = GetIngred()->object->need("dog");
+    claimItem(foodItem(std::max(variant(1), 1)), {p_Row}, p_Row->worldPosition(), first->angles, first->scale);
     setQuota(CLEAR_MAX);
 }
 
+// The kitchen's hot dog is without sauce. What the first of the row has already comes now, and shows the child how.
 Routine MG316_SauceGake::opening()
 {
     MG_IngredName::SetIngredName_RecpeTbl();
     SoundManager::playSEone(SE::SE_HOTDOG_TE_UGOKASU);
     moveBottles(eINGRED_MOVE_MODE::IN, -60);
-    co_await frames(20);
+    for (float count = 0; count < HOP; slideIn(count / HOP)) {
+        co_await nextFrame();
+        countTo(count, HOP);
+    }
+    if (GetIngred()->GetCommandType() == MG316_COMMAND_TYPE::BOTH) co_return;
+
+    const int side = GetIngred()->CheckCommandOKPoint(KETCHUP) ? MUSTARD : KETCHUP;
+    for (float count = 0; count < COMMAND_GOOD_CNT; squirt(side, count)) {
+        co_await nextFrame();
+        countTo(count, COMMAND_GOOD_CNT);
+    }
+    release();
+    for (float count = 0; !countTo(count, (P_Z_ITEM_START - P_Z_ITEM_END) / ITEM_RETURN_SPD); co_await nextFrame()) returnBottles();
 }
 
 // Each on its own side.
@@ -47,7 +63,8 @@ void MG316_SauceGake::moveBottles(eINGRED_MOVE_MODE mode, float width)
 {
     for (const int side : {KETCHUP, MUSTARD}) {
         p_ItemTask[side]->object->setActive(true);
-        MG_IngredMove::Entry(p_ItemTask[side]->object, mode, {}, side == KETCHUP ? width : -width)->SetAutoKill();
+        MG_IngredMove::Entry(p_ItemTask[side]->object, mode, {}, side == KETCHUP ? width : -width, MG_IngredMove::MOVE_HEIGHT, HOP)
+            ->SetAutoKill();
     }
 }
 
@@ -77,6 +94,15 @@ void MG316_SauceGake::placeRow(float moved)
 {
     for (int food = 0; food < int(s_IngredData.size()); ++food)
         s_IngredData[food]->object->position.x = p_DivIngred * (float(food - s_PassedNum) - moved);
+}
+
+// Up to the first, which comes from the kitchen.
+void MG316_SauceGake::slideIn(float share)
+{
+    constexpr float BEYOND = 4;    // so many places farther on they are out of the picture
+
+    for (int food = 1; food < int(s_IngredData.size()); ++food)
+        s_IngredData[food]->object->position.x = p_DivIngred * (float(food) + BEYOND * (1 - share));
 }
 
 // All move on by one. Those that are done stay in view for a while.
@@ -142,6 +168,7 @@ void MG316_SauceGake::release()
     for (const int side : {KETCHUP, MUSTARD}) {
         p_ItemTask[side]->ChangeBaseModel();
         s_Bottle[side].isPushed = false;
+        if (s_Bottle[side].count >= COMMAND_GOOD_CNT) s_YajiData[side]->Change(INST_OUT);    // now for the other one
     }
 }
 
@@ -151,6 +178,14 @@ void MG316_SauceGake::returnBottles()
         float& z = p_ItemTask[side]->object->position.z;
         if (!s_Bottle[side].isPushed) z = std::max(z + ITEM_RETURN_SPD * ktSysDef::ktCOUNT_UP(), P_Z_ITEM_START);
     }
+}
+
+void MG316_SauceGake::squirt(int side, float count)
+{
+    p_ItemTask[side]->ChangePushModel();
+    SoundManager::playSEoneShot(SIBORI_SE, true);
+    GetIngred()->SetAnimRatio(side, count / COMMAND_GOOD_CNT);
+    p_ItemTask[side]->object->position.z = glm::mix(P_Z_ITEM_START, P_Z_ITEM_END, progress(count, COMMAND_GOOD_CNT));
 }
 
 // A bottle squirts until all fingers are up. Two sauces may come together or one after the other. True: this food is over.
@@ -163,11 +198,8 @@ bool MG316_SauceGake::squeeze()
     for (const int side : {KETCHUP, MUSTARD}) {
         Bottle&    bottle = s_Bottle[side];
         const auto item   = p_ItemTask[side];
-        if (ktCommon::chkTPcellJust_Camera(item->object, p_Camera, 0) || ktCommon::chkTPcellJust_Camera(item->object, p_Camera, 1)) {
+        if (ktCommon::chkTPcellJust_Camera(item->object, p_Camera, 0) || ktCommon::chkTPcellJust_Camera(item->object, p_Camera, 1))
             bottle.isPushed = true;
-            item->ChangePushModel();
-            SoundManager::playSEone(SIBORI_SE, true);
-        }
         const bool isWanted = food->CheckCommandOKPoint(side);
         if (bottle.isPushed) {
             s_WaitCnt = 0;
@@ -176,8 +208,7 @@ bool MG316_SauceGake::squeeze()
                 s_End = BAD;
                 return true;
             }
-            food->SetAnimRatio(side, bottle.count / COMMAND_GOOD_CNT);
-            item->object->position.z = glm::mix(P_Z_ITEM_START, P_Z_ITEM_END, progress(bottle.count, COMMAND_GOOD_CNT));
+            squirt(side, bottle.count);
         }
         isDone = isDone && (!isWanted || bottle.count >= COMMAND_GOOD_CNT);
     }

@@ -51,11 +51,13 @@ private:
 
     void    SetIngred();
     void    placeRow(float moved);
+    void    slideIn(float share);
     void    moveBottles(eINGRED_MOVE_MODE mode, float width);
     Routine SetIngredChange();
     Routine spatter();
     void    tip(float rx);
     bool    squeeze();
+    void    squirt(int side, float count);
     void    release();
     void    returnBottles();
     void    showGuides();
