@@ -55,37 +55,39 @@ void MG141_OrosiGane::Load()
     ktModel_CameraMain::Set_MoveCameraInfo_MG(MG141_CameraTbl[s_IngredData->p_CameraNo]);
 }
 
-void MG141_OrosiGane::InitSet() { claimFood(s_VariantNo, p_StartBowlPosObj); }
-
-void MG141_OrosiGane::setUpStart()
+void MG141_OrosiGane::InitSet()
 {
+    claimFood(s_VariantNo, p_StartBowlPosObj);
     s_ToolObj        = copy(s_IngredData->p_ToolModelData, object);
     s_ToolTask       = MG141_OrosiGane_Tool::GetTask(s_ToolObj);
     s_BowlIngredTask = MG141_OrosiGane_Ingred::SetTask(p_BowlObj, s_ToolObj, s_IngredData);
     s_ToolObj->setActive(false);
     p_MeterTask->SetMaxAndBlink(INGRED_IN_MAX);
+    run(this, setTable());
 }
 
 float MG141_OrosiGane::timeLimit() const { return s_IngredData->TIME_LIMIT; }
 
 // ---- The opening: the food follows bowl and grater
 
+// They come as soon as the kitchen's food has leapt out of the picture, while the camera is on its way: the table is never empty.
+Routine MG141_OrosiGane::setTable()
+{
+    constexpr float LEAPS = 24;
+
+    co_await frames(LEAPS);
+    if (s_IngredData->p_FallAnimFlag) task_ToolIn::EntryKill(p_BowlObj);
+    s_ToolObj->setActive(true);
+    s_ToolInTask = task_ToolIn::Entry(s_ToolObj);
+    s_MoveFlag   = START_TOOL_IN;
+}
+
 bool MG141_OrosiGane::playOpening()
 {
     switch (s_MoveFlag) {
-    case SET_INIT:
-        if (s_IngredData->p_FallAnimFlag) task_ToolIn::EntryKill(p_BowlObj);
-        s_MoveFlag = START_TOOL_IN;
-        break;
-
     case START_TOOL_IN:
-        s_ToolObj->setActive(true);
-        s_ToolInTask = task_ToolIn::Entry(s_ToolObj);
-        s_MoveFlag   = START_TOOL_IN2;
-        break;
-
-    case START_TOOL_IN2:
-        if (!hasToolArrived()) break;
+        if (!s_ToolInTask->isEnd()) break;
+        s_ToolInTask->Release();
         dropFood();
         s_MoveFlag = START_INGRED_IN;
         break;
@@ -100,15 +102,6 @@ bool MG141_OrosiGane::playOpening()
     default: break;
     }
     return s_MoveFlag == TOUCH_COMMAND;
-}
-
-bool MG141_OrosiGane::hasToolArrived()
-{
-    if (!s_ToolInTask) return true;
-    if (!s_ToolInTask->isEnd()) return false;
-
-    s_ToolInTask->Release();
-    return true;
 }
 
 void MG141_OrosiGane::dropFood()

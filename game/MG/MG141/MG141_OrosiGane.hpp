@@ -16,8 +16,7 @@ class task_ToolIn;
 enum class MOVE_OROSI_GANE_ {
     SET_INIT,
     START_TOOL_IN,
-    START_TOOL_IN2,
-    START_INGRED_IN,
+    START_INGRED_IN = 3,
     TOUCH_COMMAND,
     MOVE_COMMAND,
     INGRED_FALL_END_WAIT,
@@ -75,11 +74,10 @@ public:
 private:
     using enum MOVE_OROSI_GANE_;
 
-    void  setUpStart() override;
     float timeLimit() const override;
 
-    bool        playOpening() override;    // SET_INIT to START_INGRED_IN
-    bool        hasToolArrived();
+    Routine     setTable();                // SET_INIT
+    bool        playOpening() override;    // START_TOOL_IN to START_INGRED_IN
     void        dropFood();
     Ref<Object> makeFood() const;
 
