@@ -8,6 +8,7 @@
 #include "game/Common/eff/eff_PT_ox.hpp"
 #include "game/Common/tool/tool_pizza_01.hpp"
 #include "game/MG/Common/MG_Main.hpp"
+#include "game/MG/Common/markBelow.hpp"
 #include "game/MG/MG039/scr039_Food.hpp"
 #include "game/Sound/SoundManager.hpp"
 #include "game/input/ktTouchCheck_Direction.hpp"
@@ -98,7 +99,7 @@ void scr039_Floor::Set_PulsCount(Ref<scr039_Food> food)
     food->object->scale = FLATTENED;
     task_ModelScaleEffect::Entry(food->object);
     task_ModelScaleEffect::Entry(m_scrToolPizza->object);
-    m_scrPtLight->EntryPTLightEx(food->object);
+    m_scrPtLight->EntryPTLightEx(m_scrToolPizza->object, vec3(lowerEdge(m_scrToolPizza->object), 0));
     SoundManager::playSEOnePitch(SE::SE_1ST_FINGER_TEST, _GameMainCommon::climb());
 }
 

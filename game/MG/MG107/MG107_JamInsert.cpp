@@ -3,6 +3,7 @@
 #include "game/Common/Yaji/MG_Line.hpp"
 #include "game/Common/tool/MG_IngredMove.hpp"
 #include "game/MG/Common/MG_IngredName.hpp"
+#include "game/MG/Common/markBelow.hpp"
 #include "game/MG/Common/springBack.hpp"
 #include "game/Sound/SoundManager.hpp"
 #include "game/input/ktCommon.hpp"
@@ -101,7 +102,6 @@ Routine MG107_JamInsert::SetFallIngred()
 Routine MG107_JamInsert::fill(int colour)
 {
     constexpr float SPREADS = 12;
-    constexpr vec2  BESIDE{150, 0};
 
     const Ref<Object> jam = copy(p_IngredData[colour], s_FallIngredObj, {0, P_Y_JAM, 0});
     SoundManager::playSEone(SE::SE_MOYACHI_CHIGIRI_UGOKASU);
@@ -119,7 +119,7 @@ Routine MG107_JamInsert::fill(int colour)
     springBack(s_FallIngredObj, SQUASHED);
     MG_Count::plusMgCnt();
     ++s_ClearNum;
-    markRight(s_FallIngredObj, BESIDE);
+    markBelow(s_FallIngredObj);
     co_await frames(ANS_OK_EFFECT_CNT);
     co_await putAway();
 }

@@ -7,6 +7,7 @@
 #include "game/MG/Common/MG_Rub.hpp"
 #include "game/MG/Common/MG_Simmer.hpp"
 #include "game/MG/Common/hopInto.hpp"
+#include "game/MG/Common/markBelow.hpp"
 #include "game/MG/Common/potSplash.hpp"
 #include "game/MG/Common/springBack.hpp"
 #include "game/MG/Common/takeOff.hpp"
@@ -114,7 +115,7 @@ Routine MG171_Main::serve()
 
     const Ref<Object> basket = m_cmpIngred->object, noodles = m_cmpIngred->GetNoodles();
     springBack(noodles, SWOLLEN);
-    markRight(noodles, {120, 0})->SetAppMode(_EFF_PT_OX_APP_DEF::_EFF_PT_OX_APP_PT);
+    markBelow(basket)->SetAppMode(_EFF_PT_OX_APP_DEF::_EFF_PT_OX_APP_PT);
     co_await hop(basket, c_vec3Pos_Throw, 6, c_fFrm_Move);
 
     const auto grip = MG_Grip::Entry(m_cmpIngred->m_objFood, MG_LINE_PAT_YAJI_S, LEFT, LENGTH);
@@ -132,7 +133,7 @@ Routine MG171_Main::serve()
     m_cmpSteam->SetUseSingleSmoke(false);
     m_cmpSteam->SetAppImmediately();
     MG_Count::plusMgCnt();
-    markRight(m_objBowl);
+    markBelow(m_objBowl);
     springBack(m_objBowl, SQUASHED);
 }
 

@@ -4,6 +4,7 @@
 #include "game/Common/eff/eff_PT_Smoke_Common.hpp"
 #include "game/MG/Common/MG_IngredName.hpp"
 #include "game/MG/Common/hopInto.hpp"
+#include "game/MG/Common/markBelow.hpp"
 #include "game/MG/Common/springBack.hpp"
 #include "game/Sound/SoundManager.hpp"
 #include "game/core/ktSystem.hpp"
@@ -129,14 +130,13 @@ Routine MG246_Main::liftHand()
 Routine MG246_Main::succeed()
 {
     constexpr float HEIGHT = 9, FRAMES = 18;
-    constexpr vec2  BESIDE{130, -40};    // the bow is to be seen
 
     const Ref<Object> bow = copy(m_resIngredOk, object, m_cmpIngred->position);
     destroy(m_cmpIngred);
     springBack(bow, {0.5f, 1.4f, 1.2f});
     SoundManager::playSEone(SE::SE_KYOTSU_AJIMI_EAT);
     MG_Count::plusMgCnt();
-    markRight(bow, BESIDE);
+    markBelow(bow);
     m_iGameLevel = std::min(m_iGameLevel + 1, int(c_fFrm_MoveTbl.size()) - 1);
     run(this, liftHand());
     co_await frames(c_fEfWaitCount_Ok);

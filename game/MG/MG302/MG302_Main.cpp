@@ -108,7 +108,7 @@ void MG302_Main::pick(int seat)
 
 Routine MG302_Main::fly(Ref<Object> meat, int number)
 {
-    constexpr float TUMBLE = 720;
+    constexpr float TUMBLE = 720, BESIDE = 250;    // the hearts: before the bowl lie the clams that come next
 
     SoundManager::playSEOnePitch(SE::SE_KYOTSU_CHIGIRU, _GameMainCommon::climb());
     const auto leap = task_ModelCircleJump::Entry(meat, placeOnHeap(number), c_fHeight_Good, c_fFrm_Good);
@@ -118,7 +118,7 @@ Routine MG302_Main::fly(Ref<Object> meat, int number)
     leap->Release();
 
     m_cmpLinkedMeter->SetTarget(++m_iIntoCount);
-    markRight(meat)->SetAppMode(_EFF_PT_OX_APP_DEF::_EFF_PT_OX_APP_PT);
+    markRight(m_objIngredMass, {number % 2 == 0 ? BESIDE : -BESIDE, 0})->SetAppMode(_EFF_PT_OX_APP_DEF::_EFF_PT_OX_APP_PT);
     springBack(meat, SQUASHED);
 }
 

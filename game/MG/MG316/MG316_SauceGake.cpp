@@ -5,6 +5,7 @@
 #include "game/Common/tool/tool_source_bottle_Base.hpp"
 #include "game/MG/Common/MG_IngredName.hpp"
 #include "game/MG/Common/MG_RecoveryWipe.hpp"
+#include "game/MG/Common/markBelow.hpp"
 #include "game/MG/Common/springBack.hpp"
 #include "game/Sound/SoundManager.hpp"
 #include "game/core/ktSysDef.hpp"
@@ -136,7 +137,7 @@ Routine MG316_SauceGake::play()
         stopPlay();
         if (s_End == GOOD) {
             MG_Count::plusMgCnt();
-            markRight(GetIngred()->object, {0, 230});
+            markBelow(GetIngred()->object);
             springBack(GetIngred()->object, SWOLLEN);
             if (++s_ClearNum == CLEAR_MAX) break;
         }

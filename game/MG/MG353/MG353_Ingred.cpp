@@ -1,6 +1,7 @@
 #include "game/MG/MG353/MG353_Ingred.hpp"
 #include "game/Common/tool/MG_IngredMove.hpp"
 #include "game/MG/Common/MG_Main.hpp"
+#include "game/MG/Common/markBelow.hpp"
 #include "game/MG/frames/releaseIfEnded.hpp"
 #include "game/Sound/SoundManager.hpp"
 #include "game/tasks/Counting.hpp"
@@ -23,7 +24,7 @@ void MG353_Ingred::hopIn()
 
 void MG353_Ingred::SetProcEffect(bool in_bSuccess)
 {
-    if (in_bSuccess) MG_Main::markRight(m_objLinkedLocate_Cap);
+    if (in_bSuccess) markBelow(object);
     else MG_Main::markMishap(m_objLinkedLocate_Cap, c_vec2Pos_GushaOffset, eEF_GUSHA_DIRECT::UL);
     m_fEfCountMax = in_bSuccess ? c_fFrm_WaitEffect : c_fFrm_WaitEffect_Gusha;
     m_fCounter    = 0;
