@@ -16,8 +16,8 @@
 #include "game/tasks/task_LineMove.hpp"
 #include "game/tasks/task_ModelCircleJump.hpp"
 
-CONTENT(scr015_Food, INGRED_IN_HEIGHT, TILT_ROT, TILT_FRAME, SWAY_FRAME, TAKE_FORCE, TAKE_FRAME, FRY_DISTANCE, OBJ_FOOD, OBJ_LEAVES,
-        OBJ_LOCATER, OBJ_COLLIDER, E_FOOD_MODE, PILE_WIDTH, PILE_HEIGHT, EFF_KIRA_OFS);
+CONTENT(scr015_Food, SPD_SLOW, INGRED_IN_HEIGHT, TILT_ROT, TILT_FRAME, SWAY_FRAME, TAKE_FORCE, TAKE_FRAME, FRY_DISTANCE, OBJ_FOOD,
+        OBJ_LEAVES, OBJ_LOCATER, OBJ_COLLIDER, E_FOOD_MODE, PILE_WIDTH, PILE_HEIGHT, EFF_KIRA_OFS);
 
 Ref<scr015_Food> scr015_Food::Entry(Ref<Object> in_objParent, Template<scr015_Food> in_res, Ref<eff_PT_LightEx> in_scrPtLight)
 {
@@ -79,6 +79,7 @@ void scr015_Food::Set_LineIn()
     m_scrTouchLine->ktSetLineCommandTask_Camera(ktModel_CameraMain::Get_clsCamera());
     m_scrTouchLine->ktSetLineCommandYaji(m_scrMGLine);
     m_scrTouchLine->SetStartSpdCheck();
+    m_scrTouchLine->SetSlowestSpd(MG_Main::byRank(SPD_SLOW[0], SPD_SLOW[1], SPD_SLOW[2]));
 
     m_scrLineMove = task_LineMove::Entry(m_scrMGLine, isRight ? eLINE_MOVE_TYPE::RIGHT : eLINE_MOVE_TYPE::LEFT, eLINE_MOVE_MODE::AUTO);
     task_LineMove::Set_LinePlane(m_objLine, eMATH_PLANE_DEF::eMATH_PLANE_XY);

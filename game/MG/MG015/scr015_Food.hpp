@@ -17,6 +17,8 @@ public:
     static constexpr float LINE_ROT_RIGHT = 0, LINE_ROT_LEFT = 180;
     static constexpr vec3  c_vec3Pos_LocateRight{-3.5f, 7.5f, 0}, c_vec3Pos_ShibukiRight{-10, 7.5f, 0};
 
+    List<float> SPD_SLOW{666, 666, 666};    // the slowest swipe that tears, in pixels a second, on each rank
+
     float INGRED_IN_HEIGHT = 40;
     float TILT_ROT         = 15;
     float TILT_FRAME       = 20;     // the head leans after the leaf, and swings back

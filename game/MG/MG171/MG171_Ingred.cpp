@@ -1,7 +1,7 @@
 #include "game/MG/MG171/MG171_Ingred.hpp"
 #include "engine/movement/Animator.hpp"
 #include "engine/particles/ParticleSystem.hpp"
-#include "game/MG/Common/_GameMainCommon.hpp"
+#include "game/MG/Common/MG_Main.hpp"
 #include "game/MG/Common/springBack.hpp"
 #include "game/Sound/SoundManager.hpp"
 #include "game/core/ktSysDef.hpp"
@@ -9,8 +9,8 @@
 
 #include <cmath>
 
-CONTENT(MG171_Ingred, c_fCnt_FuriOk, c_fCnt_FuriBetter, c_fCnt_FuriNg, c_fCnt_FuriAll, c_fFrm_FuriStop, c_fChargeMin, c_fLen_Finger,
-        c_fPixels, c_fPosY_Min, c_fPosY_Max, m_objTool, m_objGuide, m_objFood, m_objShower, m_cmpDrips);
+CONTENT(MG171_Ingred, c_fCnt_FuriOk, c_fCnt_FuriSlow, c_fCnt_FuriBetter, c_fCnt_FuriNg, c_fCnt_FuriAll, c_fFrm_FuriStop, c_fChargeMin,
+        c_fLen_Finger, c_fPixels, c_fPosY_Min, c_fPosY_Max, m_objTool, m_objGuide, m_objFood, m_objShower, m_cmpDrips);
 
 void MG171_Ingred::SetNoodles(Ref<Object> noodles)
 {
@@ -53,9 +53,9 @@ void MG171_Ingred::charge(float down)
 
     const float speed = m_fLen_Charge / m_fFrm_Charge;
     if (speed <= -c_fCnt_FuriNg) m_bFlung = true;
-    if (std::abs(speed) < c_fCnt_FuriOk) m_fLen_Charge = m_fFrm_Charge = 0;
+    if (std::abs(speed) < MG_Main::byRank(c_fCnt_FuriSlow[0], c_fCnt_FuriSlow[1], c_fCnt_FuriSlow[2])) m_fLen_Charge = m_fFrm_Charge = 0;
     else if (speed > 0) {
-        m_fMovePower += speed * (speed < c_fCnt_FuriBetter ? 1.f : 3.f);
+        m_fMovePower += speed < c_fCnt_FuriBetter ? std::max(speed, c_fCnt_FuriOk) : 3 * speed;
         ++m_bCnt_Charge;
     }
 }

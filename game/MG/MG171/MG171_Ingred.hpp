@@ -9,7 +9,9 @@ class ParticleSystem;
 class MG171_Ingred : public Component {
 public:
     // The finger's way, and its speed: the way in a 60th of a second.
-    float c_fCnt_FuriOk     = 2;    // the slowest jerk that counts, and the shortest
+    List<float> c_fCnt_FuriSlow{2, 2, 2};    // the slowest jerk that counts, on each rank
+
+    float c_fCnt_FuriOk     = 2;    // the shortest one, and what a gentle one counts
     float c_fCnt_FuriBetter = 3;    // from here on it counts triple: one such jerk is enough
     float c_fCnt_FuriNg     = 8;    // upwards: the noodles fly out
     float c_fCnt_FuriAll    = 9;    // all jerks together, and they are dry

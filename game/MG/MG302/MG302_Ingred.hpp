@@ -10,7 +10,8 @@ enum class eTPSPEED_SIMPLE;
 class MG302_Ingred : public MG_Helper {
 public:
     // Frames are 60ths of a second.
-    static constexpr float c_fRot_Input  = 90;    // of the flick
+    static constexpr float c_fRot_Input = 90;             // of the flick
+    List<float>            c_fSpd_Slow{666, 666, 666};    // the slowest that is good, in pixels a second, on each rank
     float                  c_fHeight_App = 10, c_fFrm_App = 30;
     vec3                   c_vec3Pos_InitAdjust{0, 0, 30};    // it hops in from there, and its shell leaves that way
     vec3                   c_vec3Scl_Tween00{1.5f, 0.5f, 1};

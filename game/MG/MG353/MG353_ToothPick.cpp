@@ -2,6 +2,7 @@
 #include "game/Common/Yaji/MG_Line.hpp"
 #include "game/Common/eff/eff_EF_BuruBuru.hpp"
 #include "game/Common/eff/eff_EF_Shock_02.hpp"
+#include "game/MG/Common/MG_Main.hpp"
 #include "game/MG/frames/releaseIfEnded.hpp"
 #include "game/Sound/SoundManager.hpp"
 #include "game/input/ktTouchCheck_SpdLine.hpp"
@@ -12,7 +13,7 @@
 #include "game/tasks/task_Func.hpp"
 #include "game/tasks/task_ModelCircleJump.hpp"
 
-CONTENT(MG353_ToothPick);
+CONTENT(MG353_ToothPick, c_fSpd_Slow);
 
 Ref<MG353_ToothPick> MG353_ToothPick::Entry(Template<> in_res, Ref<Object> in_objParent, vec3 in_vec3Pos, vec3 in_vec3Rot)
 {
@@ -61,6 +62,7 @@ void MG353_ToothPick::SetProcWaitInput()
 {
     m_cmpInput = ktTouchCheck_SpdLine::ktSetCheckLineCommandTask_Model(object, m_objTool, c_fRot_Input, false);
     m_cmpInput->SetStartSpdCheck();
+    m_cmpInput->SetSlowestSpd(MG_Main::byRank(c_fSpd_Slow[0], c_fSpd_Slow[1], c_fSpd_Slow[2]));
     m_cmpInput->ktPassLineCommandYaji(m_cmpMGLine);
 
     m_eResult = eTPSPEED_SIMPLE::NONE;

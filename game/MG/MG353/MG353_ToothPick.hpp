@@ -15,7 +15,8 @@ public:
     static constexpr float c_fFrm_GoStab = 12;
     static constexpr vec3  c_vec3Pos_Shock{0, 0.1f, 0}, c_vec3Scl_Shock{0.05f}, c_vec3Rot_Shock{80, 180, 180};
 
-    static constexpr float c_fRot_Input = -45;    // down to the right
+    static constexpr float c_fRot_Input = -45;            // down to the right
+    List<float>            c_fSpd_Slow{666, 666, 666};    // the slowest flick that lifts the cap, in pixels a second, on each rank
 
     static constexpr vec3  c_vec3Pos_Rolling{0, 1, 0}, c_vec3Rot_Rolling{0, 0, 135};
     static constexpr float c_fFrm_Rolling = 6, c_fFrm_RollingFast = 3;

@@ -1,6 +1,6 @@
 #include "game/MG/MG015/scr015_Food.hpp"
 #include "tests/game/MG/MG015_Hand.hpp"
-#include "tests/player/Cook.hpp"
+#include "tests/player/GentleHand.hpp"
 
 namespace {
 
@@ -11,6 +11,10 @@ constexpr int         CABBAGE = 0, LETTUCE = 1;
 
 TEST(LeafTearing, isFair) { expectFairGame(SCENE, CABBAGE, tearLeaf); }
 TEST(LeafTearing, lettuceIsFair) { expectFairGame(SCENE, LETTUCE, tearLeaf); }
+TEST(LeafTearing, isEasyForAGentleHand)
+{
+    for (const int variant : {CABBAGE, LETTUCE}) expectGentleHandDoesWell(SCENE, variant, tearLeaf);
+}
 
 TEST(LeafTearing, onlyAGoodSpeedTearsALeafOff)
 {

@@ -1,6 +1,6 @@
 #include "game/MG/MG171/MG171_Main.hpp"
 #include "tests/game/MG/MG171_Hand.hpp"
-#include "tests/player/Cook.hpp"
+#include "tests/player/GentleHand.hpp"
 
 namespace {
 
@@ -9,6 +9,7 @@ constexpr const char* SCENE = "MG171_YuderuIppatu";
 }
 
 TEST(ShakingNoodles, isFair) { expectFairGame(SCENE, 0, shakeNoodles); }
+TEST(ShakingNoodles, isEasyForAGentleHand) { expectGentleHandDoesWell(SCENE, 0, shakeNoodles); }
 
 TEST(ShakingNoodles, tooWildAJerkUpwardsThrowsThemOut)
 {

@@ -2,7 +2,7 @@
 #include "game/MG/MG302/MG302_Ingred.hpp"
 #include "game/MG/MG302/MG302_Main.hpp"
 #include "tests/game/MG/MG302_Hand.hpp"
-#include "tests/player/Cook.hpp"
+#include "tests/player/GentleHand.hpp"
 
 namespace {
 
@@ -11,6 +11,7 @@ constexpr const char* SCENE = "MG302_PickCherry";
 }
 
 TEST(ClamFlicking, isFair) { expectFairGame(SCENE, 1, flickClam); }
+TEST(ClamFlicking, isEasyForAGentleHand) { expectGentleHandDoesWell(SCENE, 1, flickClam); }
 
 TEST(ClamFlicking, onlyAGoodSpeedSendsAClamIntoTheBowl)
 {

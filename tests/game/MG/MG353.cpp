@@ -3,7 +3,7 @@
 #include "game/MG/MG353/MG353_Main.hpp"
 #include "game/MG/MG353/MG353_ToothPick.hpp"
 #include "tests/game/MG/MG353_Hand.hpp"
-#include "tests/player/Cook.hpp"
+#include "tests/player/GentleHand.hpp"
 
 namespace {
 
@@ -30,6 +30,7 @@ struct BottleCook : Cook {
 }
 
 TEST(MG353_OpenMilkBottle, isFair) { expectFairGame(SCENE, 0, openMilkBottles); }
+TEST(MG353_OpenMilkBottle, isEasyForAGentleHand) { expectGentleHandDoesWell(SCENE, 0, openMilkBottles); }
 
 TEST(MG353_OpenMilkBottle, judgesAFlickByItsSpeedAndDirection)
 {
