@@ -1,12 +1,15 @@
 #include "game/MG/MG039/MG039_Slicer.hpp"
 
 #include "game/Common/Meter/MG_Meter.hpp"
+#include "game/MG/Common/springBack.hpp"
 #include "game/MG/MG039/scr039_Floor.hpp"
 #include "game/MG/MG039/scr039_Hand.hpp"
+#include "game/Sound/SoundManager.hpp"
 #include "game/core/ktSysDef.hpp"
 #include "game/model/ktMoveCamera.hpp"
 
-CONTENT(MG039_Slicer, inherited<MG_RoutineMain>, CAMERA_PARA_LOOK, CAMERA_MOVE_FRAME, EFF_C_KIRA_FRAME, m_scrFloor, m_scrHand, m_scrMeter);
+CONTENT(MG039_Slicer, inherited<MG_RoutineMain>, CAMERA_PARA_LOOK, CAMERA_MOVE_FRAME, EFF_C_KIRA_FRAME, m_scrFloor, m_scrHand, m_scrMeter,
+        OBJ_SMILE);
 
 void MG039_Slicer::InitSet()
 {
@@ -33,6 +36,9 @@ Routine MG039_Slicer::play()
     m_scrHand->Set_Center();
     ktMoveCamera::Entry_Kill(p_Camera, CAMERA_PARA_LOOK, CAMERA_MOVE_FRAME);
     co_await frames(CAMERA_MOVE_FRAME);
+    OBJ_SMILE->setActive(true);
+    springBack(OBJ_SMILE, vec3(0.1f));
+    SoundManager::playSEone(SE::ZEFA4_MGCOM_BOYON);
     sparkle();
     co_await frames(EFF_C_KIRA_FRAME);
 }

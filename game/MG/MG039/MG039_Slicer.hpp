@@ -18,6 +18,7 @@ public:
     Ref<scr039_Floor> m_scrFloor;
     Ref<scr039_Hand>  m_scrHand;
     Ref<MG_Meter>     m_scrMeter;
+    Ref<Object>       OBJ_SMILE;    // of a pizza that is covered
 
     void InitSet() override;
 

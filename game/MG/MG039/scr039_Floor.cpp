@@ -9,6 +9,7 @@
 #include "game/Common/tool/tool_pizza_01.hpp"
 #include "game/MG/Common/MG_Main.hpp"
 #include "game/MG/Common/markBelow.hpp"
+#include "game/MG/Common/springBack.hpp"
 #include "game/MG/MG039/scr039_Food.hpp"
 #include "game/Sound/SoundManager.hpp"
 #include "game/input/ktTouchCheck_Direction.hpp"
@@ -16,7 +17,7 @@
 #include "game/model/ktScreenUtil.hpp"
 #include "game/tasks/task_ModelScaleEffect.hpp"
 
-CONTENT(scr039_Floor, INPUT_ROT_MIN, INPUT_ROT_MAX, FLY_SECONDS, RES_FOOD, LOCATER_INPUT, LOCATER_FOODS);
+CONTENT(scr039_Floor, INPUT_ROT_MIN, INPUT_ROT_MAX, FLY_SECONDS, RES_FOOD, LOCATER_INPUT, LOCATER_FOODS, OBJ_EYES);
 
 void scr039_Floor::Set_StartInput(Ref<Camera> camera, Ref<tool_pizza_01> pizza)
 {
@@ -96,11 +97,24 @@ void scr039_Floor::Set_PulsCount(Ref<scr039_Food> food)
     ++m_iOnCount;
     if (const int left = LOCATER_FOODS->childCount() - m_iOnCount; left >= 0) LOCATER_FOODS->childAt(left)->setActive(false);
     m_scrToolPizza->Set_Parent(food->object);
+    openEye(food->object->parent()->worldPosition());
     food->object->scale = FLATTENED;
     task_ModelScaleEffect::Entry(food->object);
     task_ModelScaleEffect::Entry(m_scrToolPizza->object);
     m_scrPtLight->EntryPTLightEx(m_scrToolPizza->object, vec3(lowerEdge(m_scrToolPizza->object), 0));
     SoundManager::playSEOnePitch(SE::SE_1ST_FINGER_TEST, _GameMainCommon::climb());
+}
+
+void scr039_Floor::openEye(vec3 place)
+{
+    constexpr float NEAR = 1.5f;
+
+    for (const Ref<Object>& eye : OBJ_EYES) {
+        const vec3 way = eye->worldPosition() - place;
+        if (glm::length(vec2(way.x, way.z)) > NEAR) continue;
+        eye->setActive(true);
+        springBack(eye, vec3(0.1f));
+    }
 }
 
 void scr039_Floor::Set_Miss(Ref<scr039_Food> food)

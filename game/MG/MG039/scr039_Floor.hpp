@@ -19,6 +19,7 @@ public:
     Template<scr039_Food> RES_FOOD;
     Ref<Object>           LOCATER_INPUT;    // a flick begins here
     Ref<Object>           LOCATER_FOODS;    // the heap
+    List<Ref<Object>>     OBJ_EYES;         // pupils on the pizza: a piece that comes to lie below one is an eye
 
     void Set_StartInput(Ref<Camera> camera, Ref<tool_pizza_01> pizza);
     void Set_EndInput();    // what is still in the air vanishes
@@ -36,6 +37,7 @@ private:
     Routine func_Input();
     Routine func_Miss();
     void    Set_Food();
+    void    openEye(vec3 place);
     vec3    aimedPlace() const;
 
     Ref<Camera>                 MAIN_CAMERA;
