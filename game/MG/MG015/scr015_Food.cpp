@@ -7,6 +7,8 @@
 #include "game/Common/eff/eff_PT_Common.hpp"
 #include "game/Common/eff/eff_PT_LightEx.hpp"
 #include "game/MG/Common/MG_Main.hpp"
+#include "game/MG/Common/markBelow.hpp"
+#include "game/MG/Common/springBack.hpp"
 #include "game/Sound/SoundManager.hpp"
 #include "game/input/ktTouchCheck_SpdLine.hpp"
 #include "game/kitchen/zefaBumpMoveMdl.hpp"
@@ -17,7 +19,7 @@
 #include "game/tasks/task_ModelCircleJump.hpp"
 
 CONTENT(scr015_Food, SPD_SLOW, INGRED_IN_HEIGHT, TILT_ROT, TILT_FRAME, SWAY_FRAME, TAKE_FORCE, TAKE_FRAME, FRY_DISTANCE, OBJ_FOOD,
-        OBJ_LEAVES, OBJ_LOCATER, OBJ_COLLIDER, E_FOOD_MODE, PILE_WIDTH, PILE_HEIGHT, EFF_KIRA_OFS);
+        OBJ_LEAVES, OBJ_LOCATER, OBJ_COLLIDER, E_FOOD_MODE, OBJ_FACE, PILE_WIDTH, PILE_HEIGHT);
 
 Ref<scr015_Food> scr015_Food::Entry(Ref<Object> in_objParent, Template<scr015_Food> in_res, Ref<eff_PT_LightEx> in_scrPtLight)
 {
@@ -151,7 +153,7 @@ Routine scr015_Food::func_Take()
     if (m_objPiece.empty() && ++m_iLeavesNo == std::ssize(OBJ_LEAVES)) co_return;
 
     if (m_objPiece.empty()) Set_Piece();
-    m_scrPtLight->EntryPTLightEx(OBJ_FOOD, EFF_KIRA_OFS);
+    m_scrPtLight->EntryPTLightEx(OBJ_FOOD, vec3(lowerEdge(OBJ_FOOD), 0));
 }
 
 Routine scr015_Food::fly(Ref<Object> piece)
@@ -175,11 +177,14 @@ Routine scr015_Food::fly(Ref<Object> piece)
     m_objTorn.push_back(piece);
 }
 
-// All that flew away comes down again, round the heart, which leaps on top.
+// The heart blushes. All that flew away comes down again, and it leaps on top.
 Routine scr015_Food::func_Pile()
 {
     constexpr float APART = 3, HEIGHT = 40, SECONDS = 0.5f, LEAP = 12, LEAP_FRAMES = 40;
 
+    OBJ_FACE->setActive(true);
+    springBack(OBJ_FACE, vec3(1, 0, 1));
+    SoundManager::playSEone(SE::SE_CF1_KYOTSU_BOFUN);
     co_await frames(TAKE_FRAME);
     const auto leap = task_ModelCircleJump::Entry(OBJ_FOOD, OBJ_FOOD->position + vec3(0, PILE_HEIGHT, 0), LEAP, LEAP_FRAMES);
     for (int number = 0; number < std::ssize(m_objTorn); ++number) {

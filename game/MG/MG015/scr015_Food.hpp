@@ -27,7 +27,6 @@ public:
     float TAKE_FRAME   = 20;                  // a torn piece flies
     float FRY_DISTANCE = -28;                 // so far the head is knocked
     float PILE_WIDTH = 6, PILE_HEIGHT = 3;    // of the leaves at the end, with the heart on top
-    vec3  EFF_KIRA_OFS{0, 150, 0};            // from the head to the flash, on the screen
 
     // Given by the template.
     Ref<Object>       OBJ_FOOD;
@@ -35,6 +34,7 @@ public:
     Ref<Object>       OBJ_LOCATER;     // where a swipe begins
     List<Ref<Object>> OBJ_COLLIDER;    // the head's outline while it is knocked aside, one for each leaf
     eMG015_FOOD_MODE  E_FOOD_MODE = eMG015_FOOD_MODE::ONE;
+    Ref<Object>       OBJ_FACE;    // of the heart, when it has nothing on
 
     static Ref<scr015_Food> Entry(Ref<Object> in_objParent, Template<scr015_Food> in_res, Ref<eff_PT_LightEx> in_scrPtLight);
 
