@@ -21,15 +21,17 @@ CONTENT(MG171_Main, inherited<MG_RoutineMain>, c_vec3Pos_Into, c_vec3Pos_ScoopUp
         c_vec3Ready_Div, c_fSize_Ready, c_fFrm_Into, c_fFrm_Boil, c_fFrm_ScoopUp, c_fFrm_Move, c_fFrm_Look, c_Camera_End, m_objPot,
         m_cmpSimmer, m_cmpIngred, m_resIngred, m_resBowl);
 
+static constexpr vec3 ABOVE{0, 60, 0};    // out of the picture
+
 // ---- Setting up
 
 void MG171_Main::InitSet()
 {
-    m_cmpIngred->object->position = c_vec3Pos_Into;
+    m_cmpIngred->object->position = c_vec3Pos_Into + ABOVE;
     m_cmpIngred->SetDripping(false);
     m_objBowl = copy(m_resBowl, m_objMainParent, c_vec3Pos_Bowl);
     setQuota(CLEAR_MAX);
-    claimItem(foodItem(variant(0)), {}, m_objPot->worldPosition());
+    claimItem(foodItem(variant(0)), {}, m_objPot->worldPosition() + ABOVE);
     claimItem("MENU_GameSelect_nabe03", {m_objPot, m_cmpIngred->object}, m_objPot->worldPosition());
 }
 
@@ -37,6 +39,7 @@ Routine MG171_Main::opening()
 {
     m_cmpSimmer->SetPower(_EFF_CONRO_POW_DEF::_EFF_CONRO_POW_MIDDLE);
     MG_IngredName::SetIngredName_RecpeTbl();
+    co_await hop(m_cmpIngred->object, c_vec3Pos_Into, 0, c_fFrm_Into);
     co_await boil();
 }
 
