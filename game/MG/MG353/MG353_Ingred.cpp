@@ -6,7 +6,7 @@
 #include "game/Sound/SoundManager.hpp"
 #include "game/tasks/Counting.hpp"
 
-CONTENT(MG353_Ingred, m_objLinkedLocate_Cap, m_objLinkedLocate_ToothPick);
+CONTENT(MG353_Ingred, m_objLinkedLocate_Cap, m_objLinkedLocate_ToothPick, m_objLinkedFace);
 
 Ref<MG353_Ingred> MG353_Ingred::Entry(Template<> in_res, Ref<Object> in_objParent, vec3 in_vec3Pos, bool in_bFirst)
 {
@@ -26,6 +26,7 @@ void MG353_Ingred::SetProcEffect(bool in_bSuccess)
 {
     if (in_bSuccess) markBelow(object);
     else MG_Main::markMishap(m_objLinkedLocate_Cap, c_vec2Pos_GushaOffset, eEF_GUSHA_DIRECT::UL);
+    m_objLinkedFace->setActive(in_bSuccess);
     m_fEfCountMax = in_bSuccess ? c_fFrm_WaitEffect : c_fFrm_WaitEffect_Gusha;
     m_fCounter    = 0;
     m_iProc       = c_iProc_WaitEffect;

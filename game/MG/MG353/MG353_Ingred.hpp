@@ -13,6 +13,7 @@ public:
     static constexpr SE    c_seInto                = SE::SE_KYOTSU_TOBUOTO_HANYOU;
 
     Ref<Object> m_objLinkedLocate_Cap, m_objLinkedLocate_ToothPick;
+    Ref<Object> m_objLinkedFace;    // when it is open
 
     // The first one comes from the kitchen, and does not hop.
     static Ref<MG353_Ingred> Entry(Template<> in_res, Ref<Object> in_objParent, vec3 in_vec3Pos, bool in_bFirst);

@@ -88,7 +88,7 @@ void MG353_Main::playStep()
     case c_iProc_WaitIngredEscape: ProcWaitIngredEscape(); break;
     case c_iProc_WaitIngredApp: ProcWaitIngredApp(); break;
     case c_iProc_WaitToothPickApp: ProcWaitToothPickApp(); break;
-    case c_iProc_WaitToast: ProcWaitToast(); break;
+    case c_iProc_WaitSong: ProcWaitSong(); break;
     }
 }
 
@@ -162,7 +162,7 @@ void MG353_Main::ProcWaitGoodEffectEnd()
     m_objOpen.push_back(m_cmpIngred->object);
     if (m_iClearCount >= c_iClearCntMax) {
         m_fCounter = 0;
-        m_iProc    = c_iProc_WaitToast;
+        m_iProc    = c_iProc_WaitSong;
         return;
     }
     run(this, hopInto(m_cmpIngred->object, m_objMainParent, 8, 20, c_vec3Pos_Open[m_objOpen.size() - 1], c_fScl_Open));
@@ -206,8 +206,8 @@ void MG353_Main::ProcWaitToothPickApp()
     if (m_cmpToothPick->IsStabed()) awaitFlick();
 }
 
-// The five drink to each other, one after the other.
-void MG353_Main::ProcWaitToast()
+// The five sing a scale.
+void MG353_Main::ProcWaitSong()
 {
     constexpr float BETWEEN = 7, LENGTH = 70;
 

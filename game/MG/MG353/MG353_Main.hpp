@@ -37,7 +37,7 @@ public:
         c_iProc_WaitIngredEscape  = 60,
         c_iProc_WaitIngredApp     = 61,
         c_iProc_WaitToothPickApp  = 62,
-        c_iProc_WaitToast         = 70,
+        c_iProc_WaitSong          = 70,
     };
 
     MG353_Main() : MG_StepTable({.timeLimit = c_fTimeLimit, .quota = c_iClearCntMax}) {}
@@ -63,7 +63,7 @@ private:
     void ProcWaitIngredEscape();
     void ProcWaitIngredApp();
     void ProcWaitToothPickApp();
-    void ProcWaitToast();
+    void ProcWaitSong();
 
     void MakeIngred(bool in_bFirst);
     void bringNext();
