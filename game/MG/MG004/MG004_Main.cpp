@@ -26,7 +26,7 @@
 
 CONTENT(MG004_Main, inherited<MG_StepTable>, c_fPlayTimeMin, c_fLastDirectionFrame, c_fKogeWaitMax, c_fKogeSeDelay, c_fCameraMoveLength,
         c_vec3CameraMovePosition, c_vec3PreIngredArrivePosition, t_IngredAppPositionTbl, m_cmpFailIcons, m_objMeter, m_cmpYaji_Roll,
-        m_cmpYaji_Arrive, m_cmpYaji_Bring, m_objKira, m_resDai);
+        m_cmpYaji_Arrive, m_cmpYaji_Bring, m_cmpYaji_Carry, m_objKira, m_resDai);
 
 static constexpr int MEATBALLS = 2, NOODLES = 3;
 

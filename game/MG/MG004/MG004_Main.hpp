@@ -54,6 +54,7 @@ public:
     Ref<Object>             m_objMeter;    // counts the rounds
     Ref<MG_Line>            m_cmpYaji_Roll, m_cmpYaji_Arrive;
     List<Ref<MG_Line>>      m_cmpYaji_Bring;    // one for each thing to choose from
+    Ref<MG_Line>            m_cmpYaji_Carry;    // from the right one to the pot, after a try in vain
     Ref<eff_PT_CircleKira>  m_objKira;
     Template<>              m_resDai;    // the pedestal
 

@@ -10,8 +10,6 @@
 #include "game/core/Folders.hpp"
 #include "game/input/ktCommon.hpp"
 #include "game/input/ktInput.hpp"
-#include "game/model/ktModel_CameraMain.hpp"
-#include "game/model/ktScreenUtil.hpp"
 #include "game/tasks/Counting.hpp"
 #include "game/tasks/task_ModelCircleJump.hpp"
 
@@ -66,6 +64,19 @@ void MG004_Put::ask(INST_CHANGE_COMMAND how)
     for (const Ref<MG_Line>& question : m_cmpMain->m_cmpYaji_Bring) question->Change(how);
 }
 
+void MG004_Put::showTheWay()
+{
+    const Ref<MG_Line> arrow = m_cmpMain->m_cmpYaji_Carry;
+    arrow->Line_MdlPosRot_3D(m_cmpIngreds[0]->object, MG_LINE_PAT_DRAG, m_cmpMain->m_cmpYaji_Arrive->object);
+    arrow->CellLineScale_Per(c_fCarryScale, c_fCarryScale, c_fCarryScale);
+}
+
+void MG004_Put::hideGuides()
+{
+    ask(INST_OUT);
+    m_cmpMain->m_cmpYaji_Carry->Change(INST_OUT);
+}
+
 Ref<Object> MG004_Put::GetIngred(int number) const
 {
     return m_iProc == c_iProc_TouchWait ? Ref<Object>(m_cmpIngreds[size_t(number)]->object) : Ref<Object>();
@@ -83,7 +94,10 @@ void MG004_Put::frame()
         break;
 
     case c_iProc_TouchWait: awaitChoice(); break;
-    case c_iProc_Move: drag(); break;
+    case c_iProc_Move:
+        if (ktInput::GetTpDat().m_bTouchOn) followFinger();
+        else letGo();
+        break;
 
     case c_iProc_DirectionOk:
         if (!m_cmpIngreds[0]->IsEnd_IntoIngred()) break;
@@ -97,7 +111,7 @@ void MG004_Put::frame()
 
     case c_iProc_IngredReturn:
         if (!countTo(m_fCounter, m_fReturnMax)) break;
-        ask(INST_IN_WAIT);
+        showTheWay();
         m_iProc = c_iProc_TouchWait;
         break;
 
@@ -118,9 +132,10 @@ void MG004_Put::awaitChoice()
         m_iSelectNumber = i;
         for (int other = 0; other < sc_iIngredMax; ++other)
             if (other != i) send(other, true);
-        ask(INST_OUT);
+        hideGuides();
         m_cmpMain->m_cmpYaji_Arrive->Change(INST_IN);
         SoundManager::playSEone(c_seMotsu);
+        followFinger();
         m_iProc = c_iProc_Move;
         return;
     }
@@ -136,15 +151,13 @@ void MG004_Put::bob()
             placeOf(i) + vec3(0, HEIGHT * fullWave(m_fBobCounter / PERIOD + float(i) / sc_iIngredMax), 0);
 }
 
-void MG004_Put::drag()
+void MG004_Put::followFinger()
 {
-    const TPData& finger = ktInput::GetTpDat();
-    if (!finger.m_bTouchOn) return letGo();
+    const Ref<Object> stage                                 = m_cmpMain->stage();
+    m_cmpIngreds[size_t(m_iSelectNumber)]->object->position = stage->toLocal(MG_Main::touchedAt(stage->toWorld({0, c_fDragHeight, 0})));
 
-    const Ref<Object> stage = m_cmpMain->stage();
-    const auto        hit = ktScreenUtil::ktGetPointOfWorld(ktModel_CameraMain::Get_clsCamera(), finger.m_vec3Touch.x, finger.m_vec3Touch.y,
-                                                            stage->toWorld({0, c_fDragHeight, 0}));
-    if (hit.m_bResult) m_cmpIngreds[size_t(m_iSelectNumber)]->object->position = stage->toLocal(hit.m_vec3HitPosition);
+    const vec3 goal = m_cmpMain->m_cmpYaji_Arrive->object->worldPosition();
+    m_fFromGoal     = glm::length(MG_Main::touchedAt(goal) - goal);
 }
 
 void MG004_Put::letGo()
@@ -152,8 +165,7 @@ void MG004_Put::letGo()
     m_cmpMain->m_cmpYaji_Arrive->Change(INST_OUT);
 
     const auto ingred = m_cmpIngreds[size_t(m_iSelectNumber)];
-    const vec3 place  = ingred->object->position;
-    if (glm::length(vec2(place.x, place.z)) > c_fInputOkLength) {
+    if (m_fFromGoal > c_fInputOkLength) {
         SoundManager::playSEone(c_seOku);
         bringBack(0, c_fIngredAppFrame);
     } else if (m_iSelectNumber != 0) {
@@ -202,7 +214,7 @@ void MG004_Put::SetFailureAllEnd()
 
 void MG004_Put::giveUp()
 {
-    ask(INST_OUT);
+    hideGuides();
     m_cmpMain->m_cmpYaji_Arrive->Change(INST_OUT);
     for (int i = 0; i < sc_iIngredMax; ++i) send(i, true);
 }

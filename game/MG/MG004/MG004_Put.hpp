@@ -15,10 +15,10 @@ public:
     static constexpr int   sc_iIngredMax = 3;
     static constexpr vec3  c_vec3InitOffset{0, 0, 22};    // from there to where they come from
     static constexpr float c_fIngredAppFrame = 12, c_fReturnFrame = 26, c_fReturnHeight = 12;
-    static constexpr float c_fInputOkLength = 10;    // from the middle of the pot
+    static constexpr float c_fInputOkLength = 10;    // from the goal's mark, as it is seen
     static constexpr float c_fDragHeight    = 15;
     static constexpr vec3  c_vec3IntoPosition{-5, 15, 2};
-    static constexpr float c_fIngredScale = 0.65f, c_fDaiScale = 0.8f, c_fCorrectScale = 0.9f;
+    static constexpr float c_fIngredScale = 0.65f, c_fDaiScale = 0.8f, c_fCorrectScale = 0.9f, c_fCarryScale = 1.25f;
 
     static constexpr vec3 c_vec3OutPosition{50, 0, -9}, c_vec3InPosition{21, 0, -9};    // of the pedestal
 
@@ -44,7 +44,7 @@ private:
 
     void prepare() override;
     void awaitChoice();
-    void drag();
+    void followFinger();
     void letGo();
     void bringBack(float height, float frames);
     void giveUp();
@@ -55,11 +55,13 @@ private:
     void                 send(int number, bool isAway, float height = 0, float frames = c_fIngredAppFrame);
     void                 bob();
     void                 ask(INST_CHANGE_COMMAND how);    // the question marks
+    void                 showTheWay();                    // after a try in vain
+    void                 hideGuides();
 
     std::array<Ref<MG_InIngredAnim>, sc_iIngredMax> m_cmpIngreds;
     std::array<int, sc_iIngredMax>                  m_iPositionNumber{0, 1, 2};
     Ref<MG_InIngredAnim>                            m_cmpCorrect;    // on the pedestal
     Ref<Object>                                     m_objDai;
     int                                             m_iSelectNumber = 0;
-    float                                           m_fReturnMax = 0, m_fBobCounter = 0;
+    float                                           m_fFromGoal = 0, m_fReturnMax = 0, m_fBobCounter = 0;
 };

@@ -56,14 +56,19 @@ INSTANTIATE_TEST_SUITE_P(, MG004_Neglect,
                                          Neglect{"noodlesBoilOver", NOODLES, 3, BAD_ZERO, false, true}),
                          [](const auto& neglect) { return neglect.param.what; });
 
+static Ref<MG004_Put> simmerUntilChoice(Cook& cook)
+{
+    const auto choice = [&] { return cook.game<Game>()->GetCommand().as<MG004_Put>(); };
+    cook.waitForPlay();
+    while (!choice() || !choice()->GetIngred(0)) simmer(cook);
+    return choice();
+}
+
 TEST(MG004_Boil, whatDoesNotBelongInItIsSneezedOut)
 {
     Cook       cook(SCENE, CURRY, MG_RANK_DEF::EASY);
-    const auto choice = [&] { return cook.game<Game>()->GetCommand().as<MG004_Put>(); };
-    cook.waitForPlay();
-    while (!choice() || !choice()->GetIngred(1)) simmer(cook);
+    const auto put = simmerUntilChoice(cook);
 
-    const auto put = choice();
     cook.drag(put->GetIngred(1), ringOf("goal mark"));
     EXPECT_FALSE(put->IsDone());
     cook.waitFor(
@@ -71,6 +76,17 @@ TEST(MG004_Boil, whatDoesNotBelongInItIsSneezedOut)
     cook.drag(put->GetIngred(0), ringOf("goal mark"));
     EXPECT_TRUE(put->IsDone());
     EXPECT_EQ(cook.game<Game>()->GetFailCount(), 0);
+}
+
+TEST(MG004_Boil, afterATapAnArrowLeadsToThePot)
+{
+    for (const uint64_t seed : {1, 2, 3, 4}) {    // the right one stands elsewhere
+        Cook       cook(SCENE, CURRY, MG_RANK_DEF::EASY, {.seed = seed});
+        const auto put = simmerUntilChoice(cook);
+        cook.tap(put->GetIngred(2));
+        followArrow(cook);
+        EXPECT_TRUE(put->IsDone());
+    }
 }
 
 TEST(MG004_Boil, allThatFloatsStaysInThePot)
