@@ -22,6 +22,7 @@ void MG004_KeepMix::prepare()
     task_CellFade::EntryTask_Kill(meter, eCELLFADE_TYPE::SCALE, eCELLFADE_MODE::IN, c_fMeterAppFrame, 1, 1, 0, false);
 
     m_cmpRoll = ktTouchCheck_Roll::SetTask_Model(object, m_cmpMain->m_cmpNabe->m_cmpSpoon->m_objTpChecker, c_fInputWidth, false);
+    m_cmpRoll->ktSetRollCommandRecordFlag(true);    // half a round, and half a round, are one
     m_cmpRoll->ktSetRollCommandYaji(m_cmpMain->m_cmpYaji_Roll);
     m_iProc = c_iProc_InputWait;
 }

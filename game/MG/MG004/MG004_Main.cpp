@@ -24,9 +24,9 @@
 #include "game/tasks/task_KitchenSwitch.hpp"
 #include "game/tasks/task_ModelCircleJump.hpp"
 
-CONTENT(MG004_Main, inherited<MG_StepTable>, c_fPlayTimeMin, c_fLastDirectionFrame, c_fKogeWaitMax, c_fKogeSeDelay, c_fCameraMoveLength,
-        c_vec3CameraMovePosition, c_vec3PreIngredArrivePosition, t_IngredAppPositionTbl, m_cmpFailIcons, m_objMeter, m_cmpYaji_Roll,
-        m_cmpYaji_Arrive, m_cmpYaji_Bring, m_cmpYaji_Carry, m_objKira, m_resDai);
+CONTENT(MG004_Main, inherited<MG_StepTable>, c_fPlayTimeMin, c_fEasyPlayTime, c_fEasyRoundTime, c_fLastDirectionFrame, c_fKogeWaitMax,
+        c_fKogeSeDelay, c_fCameraMoveLength, c_vec3CameraMovePosition, c_vec3PreIngredArrivePosition, t_IngredAppPositionTbl,
+        m_cmpFailIcons, m_objMeter, m_cmpYaji_Roll, m_cmpYaji_Arrive, m_cmpYaji_Bring, m_cmpYaji_Carry, m_objKira, m_resDai);
 
 static constexpr int MEATBALLS = 2, NOODLES = 3;
 
@@ -117,23 +117,21 @@ void MG004_Main::pourOpeners()
     }
 }
 
-static float timeFactor()
-{
-    switch (zefaGameInfo::GET_MG_RANK()) {
-    case MG_RANK_DEF::EASY: return MG004_Main::c_fDifficulty_Easy;
-    case MG_RANK_DEF::HARD: return MG004_Main::c_fDifficulty_Hard;
-    default: return MG004_Main::c_fDifficulty_Normal;
-    }
-}
-
 void MG004_Main::SetCommandBar()
 {
-    const float factor = timeFactor() * c_fOrderTime_Adjust * ktSysDef::_FPS_UPDATE;
-    float       wait   = 0;
+    constexpr float PAUSE = 0.1f;    // between two orders, at least
+
+    const float difficulty = byRank(c_fDifficulty_Easy, c_fDifficulty_Normal, c_fDifficulty_Hard);
+    const float factor     = difficulty * c_fOrderTime_Adjust * ktSysDef::_FPS_UPDATE;
+    const bool  isEasy     = byRank(true, false, false);
+    float       wait = 0, busy = 0;
     for (const MG004_Order& order : m_Dish->m_Orders) {
-        wait += factor * order.m_fAppTime;
-        m_cmpCommandBar->zefaSetCmdBarCommand(order.m_iOrder, int(wait), int(c_fMoveTime),
-                                              factor * std::max(order.m_fPlayTime, c_fPlayTimeMin));
+        float playTime = factor * std::max(order.m_fPlayTime, c_fPlayTimeMin);
+        if (isEasy)
+            playTime = std::max(playTime, ktSysDef::_FPS_UPDATE * std::max(c_fEasyPlayTime, c_fEasyRoundTime * float(order.m_iMixNum)));
+        wait += std::max(factor * order.m_fAppTime, busy);
+        busy = playTime + factor * PAUSE;
+        m_cmpCommandBar->zefaSetCmdBarCommand(order.m_iOrder, int(wait), int(c_fMoveTime), playTime);
     }
     m_cmpCommandBar->zefaSetExecSoundCmd(true);
 }

@@ -42,6 +42,8 @@ public:
 
     // A scene may change these.
     float      c_fPlayTimeMin        = 0;    // seconds: no order is over sooner
+    float      c_fEasyPlayTime       = 0;    // ... nor on easy before this,
+    float      c_fEasyRoundTime      = 0;    // and this for each round with the spoon
     float      c_fLastDirectionFrame = 120;
     float      c_fKogeWaitMax = 240, c_fKogeSeDelay = 2;                                  // the delay in seconds
     float      c_fCameraMoveLength = 125;                                                 // to the stove's switch

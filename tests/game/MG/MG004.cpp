@@ -37,6 +37,18 @@ TEST(MG004_Boil, aChildWinsEveryVariant)
     }
 }
 
+// Three seconds for a circle, and as slow with all else.
+TEST(MG004_Boil, slowHandsKeepUpOnEasy)
+{
+    constexpr Hand SLOW{.slowest = 300, .fastest = 600, .circleSeconds = 3, .beside = 30, .answerSeconds = 1, .tapSeconds = 1};
+
+    for (const int variant : {CURRY, CHOWDER, MEATBALLS, NOODLES, MEAT_SAUCE}) {
+        SCOPED_TRACE(variant);
+        Cook cook(SCENE, variant, MG_RANK_DEF::EASY, {.hand = SLOW});
+        EXPECT_EQ(cook.play(simmer), GOOD);
+    }
+}
+
 TEST_P(MG004_Neglect, costsAGradeEachTimeAndThenTheDish)
 {
     const Neglect& neglect = GetParam();
