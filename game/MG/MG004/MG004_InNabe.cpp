@@ -5,6 +5,7 @@
 #include "game/MG/Common/MG_PotFood.hpp"
 #include "game/MG/Common/MG_PotSpoon.hpp"
 #include "game/MG/Common/MG_Simmer.hpp"
+#include "game/MG/Common/springBack.hpp"
 #include "game/Sound/SoundManager.hpp"
 #include "game/core/ktSysDef.hpp"
 #include "game/model/ktMath_Def.hpp"
@@ -13,7 +14,8 @@
 #include <algorithm>
 
 CONTENT(MG004_InNabe, c_fOverFlowWaitFrame, m_objNabe, m_objSuimen, m_objLiquid, m_objBoilOver, m_cmpFood, m_cmpSpoon, m_cmpSimmer,
-        m_resIngreds, m_iIngredNum, m_iAppAfter, m_bSoften, m_colorSuimens, m_colorIngreds, m_fOverFlowRise, m_fNearer);
+        m_resIngreds, m_iIngredNum, m_iAppAfter, m_iFaceKinds, m_vec2FacePlaces, m_fEyeSize, m_bSoften, m_colorSuimens, m_colorIngreds,
+        m_fOverFlowRise, m_fNearer);
 
 void MG004_InNabe::Initialize()
 {
@@ -96,6 +98,34 @@ void MG004_InNabe::Sneeze()
     m_cmpFood->Hop(HOP);
     m_fSneezeCounter = 0;
     m_bSneeze        = true;
+}
+
+void MG004_InNabe::MakeFace()
+{
+    constexpr float HEIGHT = 7, FRAMES = 32;
+    constexpr vec3  SPOON_OUT{-45, 15, 0};
+
+    m_cmpFood->enabled = m_cmpSpoon->enabled = false;
+    task_ModelCircleJump::Entry(m_cmpSpoon->object, SPOON_OUT, HEIGHT, FRAMES, eCIRCLE_JUMP_DIR_U_Y, true);
+
+    size_t next = 0;
+    for (const int kind : m_iFaceKinds)
+        for (const Ref<Object>& piece : m_objIngreds[kind]) {
+            const bool isEye = next < 2;
+            const vec2 place = m_vec2FacePlaces.at(next++);
+            const auto jump  = task_ModelCircleJump::Entry(piece, {place.x, 0, place.y}, HEIGHT, FRAMES, eCIRCLE_JUMP_DIR_U_Y, true);
+            jump->SetRotate({0, ktMath_Def::ATAN2_DEG(place.x, place.y), 0});    // along the round of the face
+            if (isEye) jump->SetScale(vec3(piece->scale) * m_fEyeSize);
+            if (isEye) m_objEye = piece;
+            piece->setActive(true);
+        }
+}
+
+void MG004_InNabe::Wink()
+{
+    constexpr vec3 SHUT{1.2f, 1, 0.15f};
+
+    springBack(m_objEye, SHUT * vec3(m_objEye->scale), m_objEye->scale);
 }
 
 void MG004_InNabe::frame()

@@ -25,10 +25,13 @@ public:
     Ref<MG_PotFood>  m_cmpFood;
     Ref<MG_PotSpoon> m_cmpSpoon;
     Ref<MG_Simmer>   m_cmpSimmer;
-    List<Template<>> m_resIngreds;              // kinds of food
-    List<int>        m_iIngredNum;              // so many of each
-    List<int>        m_iAppAfter;               // kinds that are put in later
-    bool             m_bSoften = false;         // they take the place of the kind before them
+    List<Template<>> m_resIngreds;        // kinds of food
+    List<int>        m_iIngredNum;        // so many of each
+    List<int>        m_iAppAfter;         // kinds that are put in later
+    List<int>        m_iFaceKinds;        // at the end all that floats lands as a face: first these kinds,
+    List<vec2>       m_vec2FacePlaces;    // in these places. The first two are the eyes
+    float            m_fEyeSize = 1.35f;
+    bool             m_bSoften  = false;        // they take the place of the kind before them
     List<vec4>       m_colorSuimens;            // from the first to the last
     List<vec4>       m_colorIngreds;            // the food's own colours are multiplied by these meanwhile; none: it keeps them
     float            m_fOverFlowRise = 3.2f;    // up to the rim
@@ -41,6 +44,8 @@ public:
     void SetSuimenOverFlow();
     bool IsEnd() const { return m_iProc == c_iProc_OverFlowEnd; }
     void Sneeze();    // at what doesn't belong in it
+    void MakeFace();
+    void Wink();
 
     void frame() override;
 
@@ -50,6 +55,7 @@ private:
     void CreateIngred();
 
     List<List<Ref<Object>>> m_objIngreds;    // by kind
+    Ref<Object>             m_objEye;        // of the face
     int                     m_iProc = c_iProc_Normal, m_iSuimenColor = 0;
     float                   m_fCounter = 0, m_fSneezeCounter = 0;
     bool                    m_bSneeze = false;

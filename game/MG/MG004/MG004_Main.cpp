@@ -167,6 +167,7 @@ void MG004_Main::playStep()
     case c_iProc_LastDirectionWaitCam:
         if (!releaseIfEnded(m_cmpMoveCamera)) break;
         m_objKira->SetDispStart();
+        m_cmpNabe->Wink();
         m_fCounter = 0;
         m_iProc    = c_iProc_LastDirectionWaitEff;
         break;
@@ -252,6 +253,7 @@ void MG004_Main::beginLastLook()
     task_ModelCircleJump::Entry(m_cmpCommandBar->object, c_vec3Pos_CommandBar, 0, c_fCameraMoveFrame, eCIRCLE_JUMP_DIR_U_Y, true);
     for (const Ref<MG_UpperIcon>& icon : m_cmpFailIcons) icon->object->setActive(false);
     if (m_iMgParameter == MEATBALLS) m_cmpNabe->SetSuimenNextColor();
+    m_cmpNabe->MakeFace();
     m_iProc = c_iProc_LastDirectionWaitCam;
 }
 
