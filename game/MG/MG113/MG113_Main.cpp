@@ -6,6 +6,7 @@
 #include "game/MG/Common/MG_IngredName.hpp"
 #include "game/MG/Common/MG_Simmer.hpp"
 #include "game/MG/MG113/MG113_Ingred.hpp"
+#include "game/Menu/GameSelect/Menu_GameSelect.hpp"
 #include "game/Sound/SoundManager.hpp"
 #include "game/core/ktDebug.hpp"
 #include "game/gameflow/zefaGameInfo.hpp"
@@ -25,8 +26,10 @@ void MG113_Main::InitSet()
     const Ref<Object> pot = copy(m_resPfbIngreds[m_iMgParameter], m_objMainParent, vec3(0));
     m_cmpIngred           = pot->need<MG113_Ingred>();
 
-    // The paella comes in its pan.
+    // The paella comes in its pan, which takes the place of the kitchen's.
     if (m_iMgParameter == int(_MG113_PARA_DEF::_003)) {
+        constexpr const char* PAN = "MENU_GameSelect_Frypan00";
+        if (Menu_GameSelect::GetList_Entry(PAN)) claimItem(PAN, {}, c_vec3ToolPosition_nabe);
         claimItem(foodItem(m_iMgParameter), {pot}, c_vec3ToolPosition_nabe);
     } else {
         claimItem(foodItem(m_iMgParameter), {}, c_vec3ItemPosition);
