@@ -3,6 +3,7 @@
 #include "engine/particles/ParticleSystem.hpp"
 #include "game/MG/Common/MG_PotFood.hpp"
 #include "game/MG/Common/MG_Simmer.hpp"
+#include "game/MG/Common/_GameMainCommon.hpp"
 #include "game/Sound/SoundManager.hpp"
 #include "game/model/ktModelAnim_Mecanim.hpp"
 #include "game/tasks/Counting.hpp"
@@ -28,7 +29,7 @@ void MG113_Ingred::SetDiff(float excess)
         m_objLinkedDizzy->setActive(excess < m_fExcess);
         m_fExcess = excess;
     }
-    ktModelAnim_Mecanim::SetTime(m_objLinkedSuimenAnimator, 0, 0, excess);
+    ktModelAnim_Mecanim::SetTime(m_objLinkedSuimenAnimator, 0, 0, (1 + excess) / 2);
 }
 
 void MG113_Ingred::SetDone(float done)
@@ -53,9 +54,29 @@ void MG113_Ingred::SetSuccess()
     if (swimming()) swimming()->Hop(JUMP);
 }
 
+void MG113_Ingred::LookUp()
+{
+    m_objLinkedGlad->setActive(true);
+    m_objLinkedDizzy->setActive(false);
+    m_objLinkedSuimenAnimator->play("looks");
+}
+
+// The pot shivers and rattles with the one who sits in it.
+void MG113_Ingred::tremble()
+{
+    constexpr float FINE = 0.25f, PERIOD = 7, LEAN = 3.5f;
+
+    if (_GameMainCommon::IsGameStatusCheck(GAME_STATUS_CHECK_::GAME_END)) return;
+
+    countRound(m_fTrembleCounter, PERIOD);
+    object->angles.z = LEAN * std::max(std::abs(m_fExcess) - FINE, 0.f) * fullWave(m_fTrembleCounter / PERIOD);
+}
+
 void MG113_Ingred::frame()
 {
-    constexpr float HIGHEST_HOP = 0.3f;
+    constexpr float HIGHEST_HOP = 0.45f;
+
+    tremble();
 
     if (m_iProc == c_iProc_FailDirection && countTo(m_fCounter, c_fFrm_OverFlow)) m_iProc = c_iProc_End;
     if (m_iProc != c_iProc_Wait || !countTo(m_fCounter, c_fFrm_Hop)) return;

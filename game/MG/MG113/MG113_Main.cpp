@@ -77,6 +77,7 @@ void MG113_Main::playStep()
         calmDown();
         if (!countTo(m_fCounter, c_fFrm_SuccessCamera)) break;
         m_cmpLinkedAreaKira->SetExecute();
+        m_cmpIngred->LookUp();
         m_fCounter = 0;
         m_iProc    = c_iProc_SuccessDirection;
         break;
@@ -190,7 +191,7 @@ void MG113_Main::showHeat()
 
     m_cmpIngred->SetTemperature(share(m_fHeat));
     m_cmpIngred->SetDone(GetDone());
-    m_cmpIngred->SetDiff(std::clamp(GetExcess(), 0.f, 1.f));
+    m_cmpIngred->SetDiff(std::clamp(GetExcess(), -1.f, 1.f));
 }
 
 // ---- The end

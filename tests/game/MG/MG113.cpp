@@ -35,6 +35,7 @@ TEST(MG113_TemperatureControl, cooksOnlyInTheBlue)
     const float before = game->GetDone();
     cook.frames(10);
     EXPECT_EQ(game->GetDone(), before);
+    EXPECT_TRUE(findObject("cold")->shown()) << "the bather doesn't freeze";
 }
 
 TEST(MG113_TemperatureControl, boilsOverOnTheLargestFlame)
