@@ -1,5 +1,6 @@
 // Classes, their fields, and how single values are read.
 #include "engine/content/Content.hpp"
+#include "engine/content/Filled.hpp"
 #include "engine/content/Yaml.hpp"
 #include <algorithm>
 #include <climits>
@@ -37,11 +38,15 @@ Class readLine(const void* sample, const char* name, const char* names, std::ini
             Operation& operation = kind.operations.emplace_back(Operation{written.substr(written.rfind(':') + 1), entry.call});
             std::ranges::copy(entry.function, operation.function);
         } else {
+            if (entry.kind->wants == wantsEntries)
+                written = written.substr(written.find('(') + 1, written.find(')') - written.find('(') - 1);
             kind.fields.push_back({written, size_t(static_cast<const char*>(entry.at) - static_cast<const char*>(sample)), entry.kind});
         }
     }
     return kind;
 }
+
+std::string wantsEntries() { return "a list with at least one entry"; }
 
 std::vector<Field> fieldsOf(const void* sample, const char* names, std::initializer_list<FieldAt> fields)
 {

@@ -3,6 +3,7 @@
 #include "engine/content/Check.hpp"
 #include "engine/content/Content.hpp"
 #include "engine/content/Files.hpp"
+#include "engine/content/Filled.hpp"
 #include "engine/content/Templates.hpp"
 #include "engine/look/Renderer.hpp"
 #include "engine/movement/Animator.hpp"
@@ -31,6 +32,7 @@ Work Reader::build(Object& root, const Yaml& file)
     co_await Work();
 
     Reader reader;
+    reader.m_file = &file;
     if (root.m_template) reader.m_template = &root;
     co_await reader.object(root, node, file.key);
     co_await reader.connect();
@@ -234,12 +236,25 @@ void Reader::component(Object& object, const Class& kind, const Yaml& node, cons
     Component* const there = &kind == &classOf<Renderer>() ? Engine::componentOf(object, kind) : nullptr;    // it came with the shape
     Component* const made  = there ? there : object.attach(kind);
     if (node.what == Yaml::TEXT || node.what == Yaml::LIST) return tell(node, path, kind.name + " wants its fields, found " + node.found());
-    record(made, kind, node);
 
     // A field that is named like a part links to it without a word.
     for (const Field& field : kind.fields)
         if (const PartName* const name = partName(&object, field.name); name && name->holder == &object && !node.find(field.name))
             set(made, field, m_unwritten.emplace_back(node.word(field.name, field.name)));
+    record(made, kind, node);
+}
+
+// Others are like this file, and may fill what it leaves open. Seldom asked, so it may search them all.
+static bool isPattern(const Yaml& file)
+{
+    const std::string like = "like: " + smallLetters(file.file->substr(0, file.file->rfind('.')));
+    return std::ranges::any_of(filesBelow(""), [&](const std::string& path) {
+        if (!path.ends_with(".yaml")) return false;
+        const std::string text = smallLetters(textAt(path.substr(0, path.rfind('.')))->text);
+        for (size_t at = text.find(like); at != text.npos; at = text.find(like, at + 1))
+            if (const char next = text[at + like.size()]; next == '\n' || next == ',' || next == '}') return true;
+        return false;
+    });
 }
 
 void Reader::record(void* fields, const Class& kind, const Yaml& node)
@@ -256,6 +271,11 @@ void Reader::record(void* fields, const Class& kind, const Yaml& node)
             tell(item, m_path, kind.name + " has no field \"" + item.key + '"');
         }
     }
+    for (const Field& field : kind.fields)
+        if (isWronglyEmpty(*field.kind, static_cast<char*>(fields) + field.at) && !isPattern(*m_file)) {
+            const Yaml* const written = node.find(field.name);
+            tell(written ? *written : node, m_path, '"' + field.name + "\" wants " + field.kind->wants() + ", found none");
+        }
 }
 
 void Reader::set(void* fields, const Field& field, const Yaml& value)

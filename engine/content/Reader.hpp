@@ -53,6 +53,7 @@ private:
     Ref<Object>      partFor(const Link& link);
     Work             connect();
 
+    const Yaml*           m_file = nullptr;
     std::vector<Link>     m_links;
     std::deque<PartName>  m_partNames;
     std::deque<Yaml>      m_unwritten;           // values that no file holds; links point at them

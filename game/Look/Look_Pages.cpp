@@ -1,7 +1,8 @@
 #include "game/Look/Look_Pages.hpp"
+#include "engine/content/Filled.hpp"
 #include "game/tasks/task_SpriteButton.hpp"
 
-CONTENT(Look_Pages, m_objPages, m_cmpTurn);
+CONTENT(Look_Pages, filled(m_objPages), m_cmpTurn);
 
 void Look_Pages::created()
 {

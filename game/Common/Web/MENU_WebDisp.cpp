@@ -1,6 +1,7 @@
 #include "game/Common/Web/MENU_WebDisp.hpp"
 #include "engine/content/Check.hpp"
 #include "engine/content/Files.hpp"
+#include "engine/content/Filled.hpp"
 #include "engine/device/Device.hpp"
 #include "engine/look/Camera.hpp"
 #include "engine/net/Http.hpp"
@@ -18,7 +19,7 @@
 #include "game/services/ktSnsIF.hpp"
 #include "game/tasks/task_ModelEffect_Yureru.hpp"
 
-CONTENT(MENU_WebDisp, inherited<MenuScene>, m_resSpTitleIcons, p_FontTask, m_objLinkedLocateTitleIcon, m_objLinkedBoard_Green,
+CONTENT(MENU_WebDisp, inherited<MenuScene>, m_resSpTitleIcons, filled(p_FontTask), m_objLinkedLocateTitleIcon, m_objLinkedBoard_Green,
         m_objLinkedBoard_Blue, webViewObject);
 
 namespace {

@@ -1,4 +1,5 @@
 #include "game/MG/Common/MG_zefaPause.hpp"
+#include "engine/content/Filled.hpp"
 #include "game/Sound/SoundManager.hpp"
 #include "game/core/ktSysDef.hpp"
 #include "game/core/ktSystem.hpp"
@@ -6,7 +7,7 @@
 #include "game/tasks/Counting.hpp"
 #include "game/tasks/task_SpriteButton.hpp"
 
-CONTENT(MG_zefaPause, p_StartButtonData, p_PauseButtonData);
+CONTENT(MG_zefaPause, p_StartButtonData, filled(p_PauseButtonData));
 
 using enum PAUSE_MOVE;
 

@@ -1,4 +1,5 @@
 #include "game/MG/MG002/MG002_Ageru.hpp"
+#include "engine/content/Filled.hpp"
 #include "engine/movement/Tween.hpp"
 #include "game/Common/tool/MG_IngredMove.hpp"
 #include "game/MG/MG002/MG002_Ageru_Sub.hpp"
@@ -7,7 +8,7 @@
 #include "game/model/ktMoveCamera.hpp"
 
 CONTENT(MG002_Ageru, inherited<MG_RoutineMain>, SUIMEN_Y, FRAME_SUIMEN_MOVE, BAT_Z, FRAME_BAT_MOVE, END_CAMERA_DATA, END_CAMERA_CNT,
-        END_LOOK_CNT, m_objMGPrefab_Array, m_compMGSub, m_objNabe, m_objSuimen);
+        END_LOOK_CNT, filled(m_objMGPrefab_Array), m_compMGSub, m_objNabe, m_objSuimen);
 
 // ---- Setting up
 

@@ -1,4 +1,5 @@
 #include "game/MG/MG002/MG002_Ageru_Food.hpp"
+#include "engine/content/Filled.hpp"
 #include "engine/movement/Tween.hpp"
 #include "game/Common/eff/effPT_Powder_EX.hpp"
 #include "game/Common/eff/effPT_Sibuki_EX.hpp"
@@ -13,7 +14,7 @@
 #include "game/tasks/task_ModelWarning.hpp"
 
 CONTENT(MG002_Ageru_Food, FOOD_KOGE_FRAME, FOOD_KOGE_FRAME_SUCCESS, FOOD_ALPHA_OUT_FRAME, FIRST_FOOD_UP_Y_OFF, FIRST_FOOD_UP_Y_OFF_SUCCESS,
-        NABE_SOKO_OFF_Y, m_objBody, m_objLooks, m_colorGold, m_resTremble);
+        NABE_SOKO_OFF_Y, m_objBody, filled(m_objLooks), m_colorGold, m_resTremble);
 
 void MG002_Ageru_Food::created() { m_resCrumbs = effPT_Powder_EX::LoadEx(eEFF_POWDER_TYPE::_26_00); }
 

@@ -1,8 +1,9 @@
 #include "game/MG/MG003/MG003_Saute_Resource.hpp"
+#include "engine/content/Filled.hpp"
 #include "game/MG/Common/FoodScorch.hpp"
 #include "game/MG/Common/loosePieces.hpp"
 
-CONTENT(MG003_Saute_Resource, m_resPieces, m_iPieceNum, m_fRadius, m_colorLooks);
+CONTENT(MG003_Saute_Resource, filled(m_resPieces), m_iPieceNum, m_fRadius, m_colorLooks);
 
 void MG003_Saute_Resource::scatter() { scatterPieces(object, m_resPieces, m_iPieceNum, m_fRadius); }
 void MG003_Saute_Resource::SetLook(float level) { showLook(object, m_colorLooks, level); }

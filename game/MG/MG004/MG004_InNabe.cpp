@@ -1,4 +1,5 @@
 #include "game/MG/MG004/MG004_InNabe.hpp"
+#include "engine/content/Filled.hpp"
 #include "engine/look/Renderer.hpp"
 #include "engine/movement/Tween.hpp"
 #include "engine/world/Shuffle.hpp"
@@ -14,8 +15,8 @@
 #include <algorithm>
 
 CONTENT(MG004_InNabe, c_fOverFlowWaitFrame, m_objNabe, m_objSuimen, m_objLiquid, m_objBoilOver, m_cmpFood, m_cmpSpoon, m_cmpSimmer,
-        m_resIngreds, m_iIngredNum, m_iAppAfter, m_iFaceKinds, m_vec2FacePlaces, m_fEyeSize, m_bSoften, m_colorSuimens, m_colorIngreds,
-        m_fOverFlowRise, m_fNearer);
+        m_resIngreds, m_iIngredNum, m_iAppAfter, m_iFaceKinds, m_vec2FacePlaces, m_fEyeSize, m_bSoften, filled(m_colorSuimens),
+        m_colorIngreds, m_fOverFlowRise, m_fNearer);
 
 void MG004_InNabe::Initialize()
 {

@@ -1,4 +1,5 @@
 #include "game/MG/MG006/scr006_panel.hpp"
+#include "engine/content/Filled.hpp"
 #include "engine/movement/Tween.hpp"
 #include "engine/world/Shuffle.hpp"
 #include "game/Sound/SoundManager.hpp"
@@ -6,7 +7,7 @@
 #include "game/tasks/Counting.hpp"
 #include "game/tasks/task_ModelScaleEffect.hpp"
 
-CONTENT(scr006_panel, JUMP_FRAME, METER_MAX, SCALE_FRAME, WARNING_MAX, SCALE_MIN, POS_START, OBJ_PANEL, POS_FOOD);
+CONTENT(scr006_panel, JUMP_FRAME, METER_MAX, SCALE_FRAME, WARNING_MAX, SCALE_MIN, POS_START, filled(OBJ_PANEL), POS_FOOD);
 
 void scr006_panel::created()
 {

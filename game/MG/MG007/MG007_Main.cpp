@@ -1,4 +1,5 @@
 #include "game/MG/MG007/MG007_Main.hpp"
+#include "engine/content/Filled.hpp"
 #include "game/Common/Yaji/MG_Line.hpp"
 #include "game/Common/eff/effPT_Powder_EX.hpp"
 #include "game/Common/eff/effPT_Smoke_EX.hpp"
@@ -16,7 +17,7 @@
 #include "game/tasks/Counting.hpp"
 #include "game/tasks/task_ModelWarning.hpp"
 
-CONTENT(MG007_Main, inherited<MG_StepTable>, m_resIngreds, m_resLocator, m_resMashHand, m_objTpCollider);
+CONTENT(MG007_Main, inherited<MG_StepTable>, filled(m_resIngreds), m_resLocator, m_resMashHand, m_objTpCollider);
 
 // ---- Setting up
 

@@ -1,9 +1,10 @@
 #include "game/MG/MG010/MG010_Ingred.hpp"
+#include "engine/content/Filled.hpp"
 #include "engine/movement/Tween.hpp"
 #include "game/Sound/SoundManager.hpp"
 #include "game/tasks/Counting.hpp"
 
-CONTENT(MG010_Ingred, PRE_NG_ANIM_CNT, DIV_PRE_NG_ANIM, FALL_CNT, MG010_START_FALL_Y, MG010_THROW_UP_Y, p_IngredData);
+CONTENT(MG010_Ingred, PRE_NG_ANIM_CNT, DIV_PRE_NG_ANIM, FALL_CNT, MG010_START_FALL_Y, MG010_THROW_UP_Y, filled(p_IngredData));
 
 void MG010_Ingred::SetHand(Ref<Object> palm)
 {

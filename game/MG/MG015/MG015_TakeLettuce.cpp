@@ -1,11 +1,12 @@
 #include "game/MG/MG015/MG015_TakeLettuce.hpp"
+#include "engine/content/Filled.hpp"
 #include "game/Common/eff/eff_PT_Common.hpp"
 #include "game/Common/eff/eff_PT_LightEx.hpp"
 #include "game/MG/MG015/scr015_Food.hpp"
 #include "game/input/ktGesture.hpp"
 #include "game/model/ktMoveCamera.hpp"
 
-CONTENT(MG015_TakeLettuce, inherited<MG_RoutineMain>, EFF_C_KIRA_WAIT, END_CAMERA_DATA, END_CAMERA_CNT, MENU_POS_SET, m_resIngreds,
+CONTENT(MG015_TakeLettuce, inherited<MG_RoutineMain>, EFF_C_KIRA_WAIT, END_CAMERA_DATA, END_CAMERA_CNT, MENU_POS_SET, filled(m_resIngreds),
         OBJ_MANAITA);
 
 void MG015_TakeLettuce::InitSet()

@@ -1,4 +1,5 @@
 #include "game/MG/MG017/MG017_DivideCut.hpp"
+#include "engine/content/Filled.hpp"
 #include "engine/look/Camera.hpp"
 #include "game/Common/Yaji/MG_Line.hpp"
 #include "game/Common/tool/tool_hotyo_00.hpp"
@@ -12,7 +13,7 @@
 #include "game/model/ktScreenUtil.hpp"
 #include "game/tasks/Counting.hpp"
 
-CONTENT(MG017_DivideCut_Data, p_IngredData, p_HeapObj);
+CONTENT(MG017_DivideCut_Data, filled(p_IngredData), p_HeapObj);
 CONTENT(MG017_DivideCut, inherited<MG_RoutineMain>, SPD_MAX_NUM, NG_PLUS_SPD_NUM, NG_MINUS_SPD_NUM, NG_ANIM_CNT, INGRED_SET_CNT_MAX,
         P_Y_HOUCHOU_TOP, P_Y_YAJI_OUT, P_Y_HOUCHOU_BOTTOM, END_UP_SPD_CNT, END_CAMERA_DATA, END_CAMERA_CNT, END_WAIT_CNT, p_ManaitaObj,
         p_StartBowl, p_ItemObj);

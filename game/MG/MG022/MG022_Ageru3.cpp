@@ -1,4 +1,5 @@
 #include "game/MG/MG022/MG022_Ageru3.hpp"
+#include "engine/content/Filled.hpp"
 #include "engine/world/Shuffle.hpp"
 #include "game/Common/Yaji/MG_Line.hpp"
 #include "game/Common/eff/eff_Conro.hpp"
@@ -16,7 +17,7 @@
 #include "game/model/ktMoveCamera.hpp"
 
 CONTENT(MG022_Ageru3, inherited<MG_RoutineMain>, INGRED_SET_DIV_CNT, OPENING_CNT, END_CAMERA_DATA, END_CAMERA_CNT, END_LOOK_CNT,
-        TOUCH_REACH, p_FileData, p_NabeObj, p_InsideObj, p_StartBowl, p_PadObj);
+        TOUCH_REACH, filled(p_FileData), p_NabeObj, p_InsideObj, p_StartBowl, p_PadObj);
 
 using Ingred = MG022_Ageru3_Ingred;
 

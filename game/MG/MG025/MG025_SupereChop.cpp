@@ -1,12 +1,13 @@
 #include "game/MG/MG025/MG025_SupereChop.hpp"
+#include "engine/content/Filled.hpp"
 #include "game/Common/Meter/MG_Meter.hpp"
 #include "game/MG/MG025/scr025_Food.hpp"
 #include "game/MG/MG025/scr025_Hotyo.hpp"
 #include "game/Sound/SoundManager.hpp"
 #include "game/model/ktMoveCamera.hpp"
 
-CONTENT(MG025_SupereChop, inherited<MG_RoutineMain>, MENU_POS_SET, EFF_C_KIRA_WAIT, END_CAMERA_DATA, END_CAMERA_CNT, p_FileData, RES_HOTYO,
-        RES_HAND, OBJ_MANAITA, MG_METER);
+CONTENT(MG025_SupereChop, inherited<MG_RoutineMain>, MENU_POS_SET, EFF_C_KIRA_WAIT, END_CAMERA_DATA, END_CAMERA_CNT, filled(p_FileData),
+        RES_HOTYO, RES_HAND, OBJ_MANAITA, MG_METER);
 
 void MG025_SupereChop::InitSet()
 {

@@ -1,4 +1,5 @@
 #include "game/MG/MG027/MG027_Steam.hpp"
+#include "engine/content/Filled.hpp"
 #include "engine/movement/Animator.hpp"
 #include "engine/movement/Tween.hpp"
 #include "game/Common/Meter/MG_Icon.hpp"
@@ -21,10 +22,10 @@
 #include "game/tasks/Counting.hpp"
 #include "game/tasks/task_DekitayoIconAnim.hpp"
 
-CONTENT(MG027_Steam, inherited<MG_RoutineMain>, PRE_INGRED_FALL_CNT, P_Y_INGRED_START, STEAM_CHANGE_CNT, STEAM_NG_CNT, FAST_NG_ANIM_CNT,
-        NG_CAMERA_CNT, NG_ANIM_CNT, DIV_FUTA_FUTTOBI, R_Z_FUTA_FUTTOBI, PRE_FUTA_OPEN_CAMERA_MOVEL_CNT, END_WAIT_CNT,
+CONTENT(MG027_Steam, inherited<MG_RoutineMain>, PRE_INGRED_FALL_CNT, P_Y_INGRED_START, STEAM_CHANGE_CNT, filled(STEAM_NG_CNT),
+        FAST_NG_ANIM_CNT, NG_CAMERA_CNT, NG_ANIM_CNT, DIV_FUTA_FUTTOBI, R_Z_FUTA_FUTTOBI, PRE_FUTA_OPEN_CAMERA_MOVEL_CNT, END_WAIT_CNT,
         FUTA_ANIM_INTERVAL_CNT, FUTA_ONE_ANIM_CNT, FUTA_HOP_NUM, FUTA_MOVE_VEC, GOOD_FUTA_MOVE_VEC, GOOD_FUTA_ONE_ANIM_CNT, GOOD_FUTA_ROLL,
-        GOOD_FUTA_ROLL_CNT, FUTA_COMMAND_ANGLE, p_FileData, s_YajiYubiData, s_YajiYubiQuesData, s_YajiFutaData, p_resIconStart,
+        GOOD_FUTA_ROLL_CNT, FUTA_COMMAND_ANGLE, filled(p_FileData), s_YajiYubiData, s_YajiYubiQuesData, s_YajiFutaData, p_resIconStart,
         p_resIconEnd, p_resSteamBurst, p_resKogeBurst);
 
 using enum _EFF_CONRO_POW_DEF;

@@ -1,4 +1,5 @@
 #include "game/MG/MG033/MG033_Egg.hpp"
+#include "engine/content/Filled.hpp"
 #include "game/Common/Yaji/MG_Line.hpp"
 #include "game/Common/eff/eff_EF_touch_00.hpp"
 #include "game/Common/eff/eff_PT_Common.hpp"
@@ -12,7 +13,7 @@
 #include "game/tasks/task_ModelCircleJump.hpp"
 
 CONTENT(MG033_Egg, inherited<MG_RoutineMain>, SHAKE_CNT, END_WAIT_TIME, LAST_WAIT_CNT, END_CAMERA_DATA, END_CAMERA_CNT, p_Obj, p_EggPos,
-        p_BarePos);
+        filled(p_BarePos));
 
 // ---- Before the play
 

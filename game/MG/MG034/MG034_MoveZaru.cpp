@@ -1,4 +1,5 @@
 #include "game/MG/MG034/MG034_MoveZaru.hpp"
+#include "engine/content/Filled.hpp"
 #include "game/Common/Meter/MG_Meter.hpp"
 #include "game/Common/Yaji/MG_Line.hpp"
 #include "game/Common/eff/eff_EF_Shock_02.hpp"
@@ -15,8 +16,9 @@
 
 CONTENT(MG034_MoveZaru, inherited<MG_RoutineMain>, NOWATER_GUSHA_CNT, NOWATER_MOVE_NABE_CNT, LAST_CAMERA_ANIM_CNT, LAST_END_WAIT_CNT,
         WATER_SPD_INGRED, WATER_SPD_OVER, INGRED_OUT_WATER_NUM, INGRED_OUT_WATER_NUM_OVER_SPD, INGRED_OUT_WATER_NUM_LOW, WATER_LOW_RATIO,
-        INGRED_FORCE_LOW, INGRED_FORCE_MAX, P_NABE_BEAT, NABE_BASE_BEAT_R, BEAT_CAMERA, END_CAMERA_DATA, p_FileData, p_NabeBaseModel,
-        p_SibukiPos, p_ZaruEdgeObj, p_IngredPosObj, p_BeatPosObj, p_YajiPointObj, p_MeterTask, s_SmokeObj, p_BeatShockData);
+        INGRED_FORCE_LOW, INGRED_FORCE_MAX, P_NABE_BEAT, NABE_BASE_BEAT_R, BEAT_CAMERA, END_CAMERA_DATA, filled(p_FileData),
+        p_NabeBaseModel, p_SibukiPos, p_ZaruEdgeObj, p_IngredPosObj, p_BeatPosObj, p_YajiPointObj, p_MeterTask, s_SmokeObj,
+        p_BeatShockData);
 
 // ---- Setting up
 

@@ -1,4 +1,5 @@
 #include "game/MG/MG037/MG037_DivideKimi.hpp"
+#include "engine/content/Filled.hpp"
 #include "engine/movement/Tween.hpp"
 #include "game/Common/Yaji/MG_Line.hpp"
 #include "game/Common/eff/eff_PT_ox.hpp"
@@ -14,8 +15,8 @@ CONTENT(MG037_DivideKimi, inherited<MG_RoutineMain>, DIV_X_DIVIDE_KIMI_NG_NEAR, 
         DIV_X_DIVIDE_KIMI_OK_JUST, DIV_X_DIVIDE_KIMI_NG_FAR, DIVIDE_KIMI_CLEAR_CNT, DIVIDE_KIMI_MOVE_CNT_MAX, DIVIDE_KIMI_MOVE_CNT_DIV,
         DIVIDE_KIMI_START_CNT_WAIT_CNT, DIV_X_DIVIDE_KIMI_MOVE, P_Y_DIVIDE_KIMI_MOVE, DIVIDE_KIMI_ANGLE_ANIM_CNT, DIVIDE_KIMI_MOVE_ANGLE,
         DIVIDE_KIMI_IN_ANIM_CNT, DIVIDE_KIMI_OK_END_EFFECT_CNT, DIVIDE_KIMI_OK_END_ANIM_CNT, P_X_DIVIDE_KIMI_EGG_FIRST,
-        DIVIDE_KIMI_FALL_SIROMI_SIZE_MIN, DIVIDE_KIMI_FALL_SIROMI_SIZE_MAX, END_CAMERA_DATA, p_Half, p_Shell, p_Seat, p_Siromi, p_Clean,
-        p_Kimi, p_FallSiromi);
+        DIVIDE_KIMI_FALL_SIROMI_SIZE_MIN, DIVIDE_KIMI_FALL_SIROMI_SIZE_MAX, END_CAMERA_DATA, p_Half, p_Shell, p_Seat, p_Siromi,
+        filled(p_Clean), p_Kimi, p_FallSiromi);
 
 using enum DIVIDE_KIMI_ANIM_KIND_;
 

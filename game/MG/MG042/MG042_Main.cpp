@@ -1,11 +1,12 @@
 #include "game/MG/MG042/MG042_Main.hpp"
+#include "engine/content/Filled.hpp"
 #include "game/Common/eff/eff_PT_CircleKira.hpp"
 #include "game/Common/tool/MG_IngredMove.hpp"
 #include "game/MG/MG042/MG042_Food.hpp"
 #include "game/MG/frames/dropIn.hpp"
 #include "game/model/ktMoveCamera.hpp"
 
-CONTENT(MG042_Main, inherited<MG_RoutineMain>, END_CAMERA_DATA, END_CAMERA_CNT, EFF_C_KIRA_WAIT, p_FileData, OBJ_MANAITA);
+CONTENT(MG042_Main, inherited<MG_RoutineMain>, END_CAMERA_DATA, END_CAMERA_CNT, EFF_C_KIRA_WAIT, filled(p_FileData), OBJ_MANAITA);
 
 void MG042_Main::InitSet()
 {

@@ -1,10 +1,12 @@
 #include "game/MG/MG043/MG043_Main.hpp"
+#include "engine/content/Filled.hpp"
 #include "game/Common/Meter/MG_Meter.hpp"
 #include "game/MG/MG043/MG043_Food.hpp"
 #include "game/core/ktSysDef.hpp"
 #include "game/model/ktMoveCamera.hpp"
 
-CONTENT(MG043_Main, inherited<MG_RoutineMain>, END_CAMERA_DATA, END_CAMERA_CNT, EFF_C_KIRA_WAIT, m_resIngred, OBJ_MANAITA, MG_METER);
+CONTENT(MG043_Main, inherited<MG_RoutineMain>, END_CAMERA_DATA, END_CAMERA_CNT, EFF_C_KIRA_WAIT, filled(m_resIngred), OBJ_MANAITA,
+        MG_METER);
 
 // ---- Setting up
 

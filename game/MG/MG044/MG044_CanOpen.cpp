@@ -1,8 +1,9 @@
 #include "game/MG/MG044/MG044_CanOpen.hpp"
+#include "engine/content/Filled.hpp"
 #include "game/MG/MG044/scr044_Food.hpp"
 #include "game/model/ktMoveCamera.hpp"
 
-CONTENT(MG044_CanOpen, inherited<MG_RoutineMain>, EFF_C_KIRA_WAIT, END_CAMERA_DATA, END_CAMERA_CNT, m_resIngreds);
+CONTENT(MG044_CanOpen, inherited<MG_RoutineMain>, EFF_C_KIRA_WAIT, END_CAMERA_DATA, END_CAMERA_CNT, filled(m_resIngreds));
 
 void MG044_CanOpen::InitSet()
 {

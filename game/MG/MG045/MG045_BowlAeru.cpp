@@ -1,4 +1,5 @@
 #include "game/MG/MG045/MG045_BowlAeru.hpp"
+#include "engine/content/Filled.hpp"
 #include "game/Common/tool/MG_InIngredAnim.hpp"
 #include "game/Common/tool/MG_IngredMove.hpp"
 #include "game/Common/tool/tool_bin_07a.hpp"
@@ -13,7 +14,7 @@
 
 CONTENT(MG045_BowlAeru, inherited<MG_RoutineMain>, ONE_AERU_NUM, PRE_HAND_MOVE_CNT, AERU_CNT, LAST_AERU_CNT, END_WAIT_CNT, AERU_HEIGHT,
         LAST_AERU_HEIGHT, LIFT_HEIGHT, HAND_L_START_POS, READY_POS, READY_SIZE, p_CommandObj, s_HandLObj, p_BowlData, p_InIngredData,
-        p_InIngredSecondData, p_MoveIngredData);
+        p_InIngredSecondData, filled(p_MoveIngredData));
 
 // ---- Setting up
 

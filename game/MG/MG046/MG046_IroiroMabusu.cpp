@@ -1,4 +1,5 @@
 #include "game/MG/MG046/MG046_IroiroMabusu.hpp"
+#include "engine/content/Filled.hpp"
 #include "game/MG/Common/hopInto.hpp"
 #include "game/MG/Common/springBack.hpp"
 #include "game/MG/MG046/MG046_IroiroMabusu_Command.hpp"
@@ -11,9 +12,9 @@
 #include "game/tasks/Counting.hpp"
 #include "game/tasks/task_ModelCircleJump.hpp"
 
-CONTENT(MG046_IroiroMabusu_Data, p_TimeLimit, p_CommandTbl, p_IngredData, p_EndPosData, p_EndCameraData);
+CONTENT(MG046_IroiroMabusu_Data, p_TimeLimit, filled(p_CommandTbl), filled(p_IngredData), p_EndPosData, p_EndCameraData);
 CONTENT(MG046_IroiroMabusu, inherited<MG_RoutineMain>, NEXT_MOVE_CNT, UP_ANIM_CNT, END_WAIT_CNT, DIV_Y_NEXT_JUMP, DIV_Y_UP_ANIM,
-        p_FileData);
+        filled(p_FileData));
 
 // ---- Setting up
 

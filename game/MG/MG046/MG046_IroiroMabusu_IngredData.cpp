@@ -1,7 +1,8 @@
 #include "game/MG/MG046/MG046_IroiroMabusu_IngredData.hpp"
+#include "engine/content/Filled.hpp"
 #include "game/MG/Common/springBack.hpp"
 
-CONTENT(MG046_IroiroMabusu_IngredData, p_BaseSize, p_DivY, p_OnPartData, p_FaceData);
+CONTENT(MG046_IroiroMabusu_IngredData, p_BaseSize, p_DivY, filled(p_OnPartData), p_FaceData);
 
 void MG046_IroiroMabusu_IngredData::created()
 {

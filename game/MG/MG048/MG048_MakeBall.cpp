@@ -1,4 +1,5 @@
 #include "game/MG/MG048/MG048_MakeBall.hpp"
+#include "engine/content/Filled.hpp"
 #include "engine/movement/Animator.hpp"
 #include "engine/movement/Tween.hpp"
 #include "engine/world/Chance.hpp"
@@ -18,8 +19,8 @@
 
 CONTENT(MG048_MakeBall_Data, p_TimeLimit, p_ChangeFadeCnt, p_BowlInData, p_IngredData, p_OnIngredData);
 CONTENT(MG048_MakeBall, inherited<MG_RoutineMain>, ROLL_COMMAND_MAX, INGRED_MOVE_CNT, END_WAIT_CNT, WAVE_CNT, SPIN_CNT, DIV_Y_LAST_JUNP,
-        DIV_Z_ROLL_YAJI, DIV_WAVE, BOWL_INGRED_SIZE_MIN, p_TouchCheckR, BASE_CAMERA_DATA, BOWL_CAMERA_DATA, END_CAMERA_DATA, p_FileData,
-        p_BowlObj, p_HandObj, p_DishObj, p_PalmPos, p_FingerPos, p_PlatePos);
+        DIV_Z_ROLL_YAJI, DIV_WAVE, BOWL_INGRED_SIZE_MIN, p_TouchCheckR, BASE_CAMERA_DATA, BOWL_CAMERA_DATA, END_CAMERA_DATA,
+        filled(p_FileData), p_BowlObj, p_HandObj, p_DishObj, p_PalmPos, p_FingerPos, filled(p_PlatePos));
 
 namespace {
 

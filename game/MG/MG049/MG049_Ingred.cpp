@@ -1,4 +1,5 @@
 #include "game/MG/MG049/MG049_Ingred.hpp"
+#include "engine/content/Filled.hpp"
 #include "engine/world/Shuffle.hpp"
 #include "game/MG/Common/FoodScorch.hpp"
 #include "game/MG/Common/springBack.hpp"
@@ -8,7 +9,7 @@
 #include "game/model/ktMath_Def.hpp"
 #include "game/tasks/Counting.hpp"
 
-CONTENT(MG049_Ingred, m_resPieces, m_iPieceNum, m_fRadius, m_fHeight, m_fFloor, m_colorLooks, m_colorSeasoned, m_resInIngreds,
+CONTENT(MG049_Ingred, filled(m_resPieces), m_iPieceNum, m_fRadius, m_fHeight, m_fFloor, m_colorLooks, m_colorSeasoned, m_resInIngreds,
         m_iInIngredNum);
 
 namespace {

@@ -1,11 +1,12 @@
 #include "game/MG/MG058/MG058_PickBud.hpp"
+#include "engine/content/Filled.hpp"
 #include "game/Common/eff/eff_PT_Common.hpp"
 #include "game/Common/eff/eff_PT_LightEx.hpp"
 #include "game/MG/MG058/scr058_Food.hpp"
 #include "game/MG/MG058/scr058_Pot.hpp"
 #include "game/input/ktTouchDisp.hpp"
 
-CONTENT(MG058_PickBud, inherited<MG_RoutineMain>, LINE_LENGTH, EFF_C_KIRA_WAIT, m_resIngreds, m_objLinkedPutObject, p_Pot);
+CONTENT(MG058_PickBud, inherited<MG_RoutineMain>, LINE_LENGTH, EFF_C_KIRA_WAIT, filled(m_resIngreds), m_objLinkedPutObject, p_Pot);
 
 void MG058_PickBud::InitSet()
 {

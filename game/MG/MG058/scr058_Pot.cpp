@@ -1,4 +1,5 @@
 #include "game/MG/MG058/scr058_Pot.hpp"
+#include "engine/content/Filled.hpp"
 #include "game/Common/eff/eff_PT_Common.hpp"
 #include "game/Common/eff/ktParticle.hpp"
 #include "game/MG/Common/_GameMainCommon.hpp"
@@ -7,7 +8,7 @@
 #include "game/core/ktSysDef.hpp"
 #include "game/tasks/task_ModelCircleJump.hpp"
 
-CONTENT(scr058_Pot, FLY_HEIGHT, FLY_FRAME, BLOOM_FRAME, p_Places);
+CONTENT(scr058_Pot, FLY_HEIGHT, FLY_FRAME, BLOOM_FRAME, filled(p_Places));
 
 void scr058_Pot::Set_Plant(Ref<Object> in_objBud) { run(this, func_Plant(in_objBud, p_Places[m_iBudNum++ % p_Places.size()])); }
 

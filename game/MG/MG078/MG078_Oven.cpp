@@ -1,4 +1,5 @@
 #include "game/MG/MG078/MG078_Oven.hpp"
+#include "engine/content/Filled.hpp"
 #include "engine/movement/Tween.hpp"
 #include "engine/world/Clock.hpp"
 #include "game/Common/Yaji/MG_Line.hpp"
@@ -16,7 +17,7 @@
 
 CONTENT(MG078_Oven, inherited<MG_RoutineMain>, FirstTime, DOOR_SPEED, ENTRY_TIME, ENTER_TIME, BURN_TIME, STOP_WAIT_TIME, END_WAIT_TIME,
         CAMERA_MOVE_CNT, c_vec3ItemPosition, WAIT_POS, OpenCamera, EnterCamera, WaitCloseCamera, CloseCamera, BurningCamera, ServeCamera,
-        p_Obj, AreaRot, m_pOven, m_pCupboard, m_pTray, m_HandleLocator, m_TrayLocator, m_Smoke);
+        filled(p_Obj), AreaRot, m_pOven, m_pCupboard, m_pTray, m_HandleLocator, m_TrayLocator, m_Smoke);
 
 // ---- Setting up
 

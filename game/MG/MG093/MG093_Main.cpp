@@ -1,4 +1,5 @@
 #include "game/MG/MG093/MG093_Main.hpp"
+#include "engine/content/Filled.hpp"
 #include "engine/world/Shuffle.hpp"
 #include "game/Common/Yaji/MG_Line.hpp"
 #include "game/Common/eff/eff_PT_LightEx.hpp"
@@ -22,7 +23,7 @@
 CONTENT(MG093_Level, m_fFrames, m_iStabed);
 CONTENT(MG093_Main, inherited<MG_RoutineMain>, m_clsLevels, c_fFrm_Make, c_fFrm_Move, c_fFrm_Return, c_fFrm_App, c_fFrm_Effect,
         c_fTimeLimit_Challenge, c_iAddScore, c_iAddBonusScore, c_fAddTime, c_iAddTimeScore, c_fFrm_ChellengeScoreTime, m_clsCameraComp,
-        m_resIngreds, m_resToolSpit, m_objTool, m_objLinkedGuideObject, m_objLinkedMoveColliderObject, m_objPlaces, m_cmpLightEx);
+        m_resIngreds, m_resToolSpit, m_objTool, m_objLinkedGuideObject, m_objLinkedMoveColliderObject, filled(m_objPlaces), m_cmpLightEx);
 
 namespace {
 

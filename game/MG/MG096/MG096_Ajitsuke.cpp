@@ -1,4 +1,5 @@
 #include "game/MG/MG096/MG096_Ajitsuke.hpp"
+#include "engine/content/Filled.hpp"
 #include "engine/movement/Tween.hpp"
 #include "engine/world/Chance.hpp"
 #include "game/Common/Meter/MG_Meter.hpp"
@@ -15,8 +16,8 @@
 
 CONTENT(MG096_sbin, obj, colour);
 CONTENT(MG096_Ajitsuke, inherited<MG_RoutineMain>, ENTRY_TIME, FirstBonus, MaxBonus, ModBonus, BIN_MOVE_FRAME, BIN_SCALE_FRAME,
-        EFF_C_KIRA_WAIT, BIN_POS, INGRED_POS, BinScale, BinSpeed, END_CAMERA_DATA, END_CAMERA_CNT, m_IngredObj, m_Bins, RES_BOARD,
-        CenterPos, m_Meter);
+        EFF_C_KIRA_WAIT, BIN_POS, INGRED_POS, BinScale, BinSpeed, END_CAMERA_DATA, END_CAMERA_CNT, filled(m_IngredObj), filled(m_Bins),
+        RES_BOARD, CenterPos, m_Meter);
 
 static constexpr vec3 OUTSIDE{30, 0, 0};
 

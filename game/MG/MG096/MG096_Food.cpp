@@ -1,11 +1,12 @@
 #include "game/MG/MG096/MG096_Food.hpp"
+#include "engine/content/Filled.hpp"
 #include "engine/look/Renderer.hpp"
 #include "engine/movement/Tween.hpp"
 #include "game/MG/Common/springBack.hpp"
 #include "game/Sound/SoundManager.hpp"
 #include "game/core/ktSysDef.hpp"
 
-CONTENT(MG096_Food, base, top, face);
+CONTENT(MG096_Food, base, filled(top), face);
 
 void MG096_Food::Sprinkle(int number, vec4 colour)
 {

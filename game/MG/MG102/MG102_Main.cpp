@@ -1,4 +1,5 @@
 #include "game/MG/MG102/MG102_Main.hpp"
+#include "engine/content/Filled.hpp"
 #include "engine/world/Chance.hpp"
 #include "game/Common/Yaji/MG_Line.hpp"
 #include "game/Common/eff/eff_PT_Common.hpp"
@@ -20,8 +21,8 @@
 #include <cmath>
 
 CONTENT(MG102_Main, inherited<MG_RoutineMain>, c_fLen_TakeOk, c_fRot_Input, c_fFrm_EffectWait, c_fFrm_WaitTurn, c_fFrm_AppKira,
-        c_fHeight_Turn, c_vec2Columns, m_clsCameraComp, m_objFish, m_objSides, m_resPatch, m_resScales, m_objCaterpillar, m_objPlates,
-        m_objBoard);
+        c_fHeight_Turn, c_vec2Columns, m_clsCameraComp, m_objFish, m_objSides, m_resPatch, filled(m_resScales), m_objCaterpillar,
+        m_objPlates, m_objBoard);
 
 // ---- Setting up
 

@@ -1,4 +1,5 @@
 #include "game/MG/MG109/MG109_MakeGyouza.hpp"
+#include "engine/content/Filled.hpp"
 #include "game/Common/Yaji/MG_Line.hpp"
 #include "game/Common/eff/eff_PT_Common.hpp"
 #include "game/Common/eff/ktParticle.hpp"
@@ -21,8 +22,8 @@
 #include <glm/geometric.hpp>
 
 CONTENT(MG109_MakeGyouza, inherited<MG_RoutineMain>, PlayNum, GYOUZA_EDGE_PUSH_CNT, GYOUZA_EDGE_CAMERA_RETURN_CNT, GYOUZA_END_WAIT_CNT,
-        R_WATER, DIV_GYOUZA_WATER_NG_SAFE, R_GYOUZA_WATER_COMMAND_LEFT, R_GYOUZA_WATER_COMMAND_RIGHT, READY_POS, READY_SIZE,
-        NEAR_CAMERA_DATA, END_CAMERA_DATA, p_FileData, p_PlaceObj, p_ReadyObj, p_WaterData, p_PushItemData);
+        R_WATER, DIV_GYOUZA_WATER_NG_SAFE, R_GYOUZA_WATER_COMMAND_LEFT, R_GYOUZA_WATER_COMMAND_RIGHT, filled(READY_POS), READY_SIZE,
+        NEAR_CAMERA_DATA, END_CAMERA_DATA, filled(p_FileData), p_PlaceObj, p_ReadyObj, p_WaterData, p_PushItemData);
 
 void MG109_MakeGyouza::InitSet()
 {

@@ -1,4 +1,5 @@
 #include "game/MG/MG112/MG112_DrainPut.hpp"
+#include "engine/content/Filled.hpp"
 #include "game/Common/Yaji/MG_Line.hpp"
 #include "game/Common/eff/ktParticle.hpp"
 #include "game/Common/tool/MG_IngredMove.hpp"
@@ -18,8 +19,8 @@ CONTENT(MG112_DrainPut_Data, p_BowlIngredData, p_MainIngredData, p_SpillData, p_
         p_MaxPlusAnimFrame, p_WaterPower_OK_Ratio, DEPTH, BOTTOM_SIZE, READY_SIZE);
 CONTENT(MG112_DrainPut, inherited<MG_RoutineMain>, NABE_MOVE_R_MIN, NABE_MOVE_R_WATER_START, NABE_MOVE_R_MAX, NAME_MOVE_R_SPD,
         WATER_POWER_CHANGE_SPD, WATER_POWER_LEAST, WATER_FALL_CNT, INGRED_OK_ANIM_FRAME, INGRED_NG_ANIM_FRAME, PRE_INGRED_FALL_CNT,
-        P_Y_FALL_START, END_WAIT_CNT, WATER_SIZE_LOW, WATER_SIZE_MAX, END_CAMERA_DATA, READY_POS, READY_DIV, READY_BEHIND, p_FileData,
-        p_ItemRoll, p_Bowl, p_BowlIngred, p_WaterPos);
+        P_Y_FALL_START, END_WAIT_CNT, WATER_SIZE_LOW, WATER_SIZE_MAX, END_CAMERA_DATA, READY_POS, READY_DIV, READY_BEHIND,
+        filled(p_FileData), p_ItemRoll, p_Bowl, p_BowlIngred, p_WaterPos);
 
 // ---- Setting up
 
@@ -145,7 +146,7 @@ void MG112_DrainPut::pour()
     const float step  = WATER_POWER_CHANGE_SPD * ktSysDef::ktCOUNT_UP();
     s_NowWaterPower   = std::clamp(power, s_NowWaterPower - step, s_NowWaterPower + step);
 
-    constexpr float LEANS  = 0.3f, SHRINKS = 0.0028f;    // for each degree, or it would stick out of the bowl
+    constexpr float LEANS = 0.3f, SHRINKS = 0.0028f;    // for each degree, or it would stick out of the bowl
     p_BowlIngred->angles.z = LEANS * (NABE_MOVE_R_MIN - angle);
     p_BowlIngred->scale    = vec3(1 - SHRINKS * (NABE_MOVE_R_MIN - angle));
 

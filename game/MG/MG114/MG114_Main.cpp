@@ -1,4 +1,5 @@
 #include "game/MG/MG114/MG114_Main.hpp"
+#include "engine/content/Filled.hpp"
 #include "game/Common/Yaji/MG_Line.hpp"
 #include "game/MG/Common/MG_Grip.hpp"
 #include "game/MG/Common/MG_IngredName.hpp"
@@ -14,9 +15,9 @@
 
 #include <glm/geometric.hpp>
 
-CONTENT(MG114_Ingred_Base, m_resIngreds, m_resPut, m_resGuide, RADIUS, PUT_HEIGHT, INGRED_SIZE);
+CONTENT(MG114_Ingred_Base, filled(m_resIngreds), m_resPut, m_resGuide, RADIUS, PUT_HEIGHT, INGRED_SIZE);
 CONTENT(MG114_Main, inherited<MG_RoutineMain>, s_fFrm_Rotate, c_fFrm_Fall, c_fFrm_Success, c_fFrm_EfKira, c_fFrm_EfGusha, c_fLen_PutOk,
-        c_fHeight_Ingred, m_resIngredBases, m_objTable, m_objLinkedTpCollider, m_clsCamera_End);
+        c_fHeight_Ingred, filled(m_resIngredBases), m_objTable, m_objLinkedTpCollider, m_clsCamera_End);
 
 void MG114_Main::InitSet()
 {

@@ -1,4 +1,5 @@
 #include "game/MG/MG117/MG117_PastaMachine.hpp"
+#include "engine/content/Filled.hpp"
 #include "game/Common/Yaji/MG_Line.hpp"
 #include "game/Common/eff/eff_EF_Cut_00.hpp"
 #include "game/Common/eff/eff_PT_Common.hpp"
@@ -15,7 +16,7 @@
 
 CONTENT(MG117_PastaMachine, inherited<MG_RoutineMain>, SPD_MAX_NUM, SCALE_MOVE_SIZE_SLOW, SCALE_MOVE_SIZE_FAST, OK_SIZE_SLOW, OK_SIZE_FAST,
         p_IngredOKLen, MAX_SIZE, ONE_OK_ANIM_CNT, NG_ANIM_CNT, END_CAMERA_DATA, READY_POS, READY_DIV, p_IngredData, p_MouthData,
-        p_ReadyData, p_SnakeData, p_ToolObj, p_ManaitaObj, p_ToolIngredObj, p_CommandPosObj, p_TurningObj, s_GuideObj);
+        p_ReadyData, p_SnakeData, p_ToolObj, p_ManaitaObj, p_ToolIngredObj, p_CommandPosObj, filled(p_TurningObj), filled(s_GuideObj));
 
 constexpr float LENGTH = 18;    // of a ribbon's model
 

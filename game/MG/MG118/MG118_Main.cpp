@@ -1,4 +1,5 @@
 #include "game/MG/MG118/MG118_Main.hpp"
+#include "engine/content/Filled.hpp"
 #include "engine/look/Renderer.hpp"
 #include "engine/movement/Tween.hpp"
 #include "engine/world/Shuffle.hpp"
@@ -17,7 +18,7 @@
 #include "game/tasks/Counting.hpp"
 
 CONTENT(MG118_Main, inherited<MG_RoutineMain>, t_fTimeTbl, c_fFrm_Hesitate, c_fFrm_Move, c_fFrm_PreDoorClose, c_fFrm_Cold, c_fFrm_End,
-        c_vec3Pos_IngredInit, c_vec3Pos_IngredWait, c_fPosY_Freezer, FirstCamera, FreezerCamera, c_fLen_Near, m_resPfbIngreds,
+        c_vec3Pos_IngredInit, c_vec3Pos_IngredWait, c_fPosY_Freezer, FirstCamera, FreezerCamera, c_fLen_Near, filled(m_resPfbIngreds),
         m_cmpTool_Reizou, m_Smoke);
 
 namespace {

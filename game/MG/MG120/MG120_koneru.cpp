@@ -1,4 +1,5 @@
 #include "game/MG/MG120/MG120_koneru.hpp"
+#include "engine/content/Filled.hpp"
 #include "engine/movement/Animator.hpp"
 #include "engine/movement/Tween.hpp"
 #include "game/Common/Meter/MG_Meter.hpp"
@@ -21,8 +22,8 @@
 #include <algorithm>
 
 CONTENT(MG120_koneru, inherited<MG_RoutineMain>, METER_MAX, m_MaxMove, CMB_MAX, CMB_FRM, CMB_MINUS, CMB_DOWN_FRM, ANM_SPD_DEF, ANM_SPD_PLS,
-        LIFT_Y, END_CAMERA_DATA, OBJ_BOARD, m_objLifted, p_Obj, m_objSplat, m_objRough, HandObjL, HandObjR, m_objNeighbours, m_objTower,
-        m_objTowerPlaces);
+        LIFT_Y, END_CAMERA_DATA, OBJ_BOARD, m_objLifted, p_Obj, m_objSplat, m_objRough, HandObjL, HandObjR, filled(m_objNeighbours),
+        m_objTower, m_objTowerPlaces);
 
 // What dough, left and right hand play together.
 struct MG120_MOVE {

@@ -1,4 +1,5 @@
 #include "game/MG/MG123/MG123_Main.hpp"
+#include "engine/content/Filled.hpp"
 #include "engine/world/Shuffle.hpp"
 #include "game/Common/Yaji/MG_Line.hpp"
 #include "game/Common/tool/MG_IngredMove.hpp"
@@ -13,7 +14,7 @@
 
 #include <algorithm>
 
-CONTENT(MG123_Main, inherited<MG_RoutineMain>, s_fFrm_AppIntervalTbl, s_fIngredFallSpdTbl, s_fIngredAppPosXTbl, c_fAppPositionY,
+CONTENT(MG123_Main, inherited<MG_RoutineMain>, s_fFrm_AppIntervalTbl, filled(s_fIngredFallSpdTbl), s_fIngredAppPosXTbl, c_fAppPositionY,
         c_fPosYCatch, DONE_POS, DONE_DIV, DONE_SIZE, LAST_POS, LAST_SIZE, END_CAMERA_DATA, m_resCatcher, m_resIngred);
 
 void MG123_Main::InitSet()

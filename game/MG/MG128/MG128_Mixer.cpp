@@ -1,4 +1,5 @@
 #include "game/MG/MG128/MG128_Mixer.hpp"
+#include "engine/content/Filled.hpp"
 #include "engine/touch/Collider.hpp"
 #include "game/Common/Meter/MG_Meter.hpp"
 #include "game/Common/Yaji/MG_Line.hpp"
@@ -17,7 +18,7 @@
 CONTENT(MG128_Mixer, inherited<MG_RoutineMain>, CLEAR_MAX, INGRED_CHANGE_CNT_MAX, MIXER_FUTA_OUT_CNT_MIN, MIXER_FUTA_OUT_CNT_ONE_WID,
         MIXER_FUTA_OUT_CNT_WID_NUM, MIXER_FUTA_LIMIT_INFORMS, MIXER_ONE_TOUCH_PLUS_CNT, MIXER_ONE_TOUCH_PRE_OUT_PLUS_CNT, ITEM_WAVE_CNT_MAX,
         PRE_FUTA_IN_CNT, RECOVERY_CAMERA_CNT, DIV_X_WAVE_MIN, DIV_X_WAVE_DIV, DIV_R_MIXER_WATER, DIV_Y_FUTA_IN, P_Y_NG_JUNP, s_BaseCamera,
-        s_OutCamera, s_EndCamera, s_EndCamera_Bowl, p_FileData, p_MixerData, p_MixerFutaData, p_MeterTask, p_LineKiraTask);
+        s_OutCamera, s_EndCamera, s_EndCamera_Bowl, filled(p_FileData), p_MixerData, p_MixerFutaData, p_MeterTask, p_LineKiraTask);
 
 // ---- Setting up
 

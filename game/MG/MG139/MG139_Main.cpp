@@ -1,4 +1,5 @@
 #include "game/MG/MG139/MG139_Main.hpp"
+#include "engine/content/Filled.hpp"
 #include "game/Common/Yaji/MG_Line.hpp"
 #include "game/Common/eff/eff_PT_MGNormalSmoke.hpp"
 #include "game/Common/tool/tool_otama_00_00.hpp"
@@ -18,9 +19,9 @@
 
 #include <glm/geometric.hpp>
 
-CONTENT(MG139_Main, inherited<MG_RoutineMain>, END_CAMERA_DATA, END_CAMERA_DATA01, m_resPfbIngreds, m_objTopping, m_resInIngreds, m_objPan,
-        m_objTpCollider, m_objDish, m_objTpSpot, m_objSpreader, m_objKnife, m_objLadle, m_cmpLadle, m_objLadleful, m_cmpMGLine_Roll,
-        m_cmpMGLine_Touch, m_cmpMGNormalSmoke);
+CONTENT(MG139_Main, inherited<MG_RoutineMain>, END_CAMERA_DATA, END_CAMERA_DATA01, m_resPfbIngreds, filled(m_objTopping), m_resInIngreds,
+        m_objPan, m_objTpCollider, m_objDish, m_objTpSpot, m_objSpreader, m_objKnife, m_objLadle, m_cmpLadle, m_objLadleful,
+        m_cmpMGLine_Roll, m_cmpMGLine_Touch, m_cmpMGNormalSmoke);
 
 static void glide(Ref<Object> thing, vec3 place, float height, float length)
 {

@@ -1,4 +1,5 @@
 #include "game/MG/MG160/scr014_FoodMain.hpp"
+#include "engine/content/Filled.hpp"
 #include "engine/look/Renderer.hpp"
 #include "engine/physics/Physics.hpp"
 #include "game/Common/eff/eff_PT_LightEx.hpp"
@@ -16,7 +17,7 @@
 #include "game/tasks/task_ModelCircleJump.hpp"
 #include <algorithm>
 
-CONTENT(scr014_FoodMain, CUT_TBL, p_bLastBowlInCommand, InBowlCameraData);
+CONTENT(scr014_FoodMain, filled(CUT_TBL), p_bLastBowlInCommand, InBowlCameraData);
 
 Ref<scr014_FoodMain> scr014_FoodMain::Entry(Ref<Object> in_objParent, Template<> in_res, const MG014_KITCHEN& kitchen)
 {

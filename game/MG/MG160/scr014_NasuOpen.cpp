@@ -1,4 +1,5 @@
 #include "game/MG/MG160/scr014_NasuOpen.hpp"
+#include "engine/content/Filled.hpp"
 #include "engine/look/Camera.hpp"
 #include "engine/movement/Tween.hpp"
 #include "game/Common/Yaji/MG_Line.hpp"
@@ -7,7 +8,7 @@
 #include "game/input/ktTouchCheck_Line.hpp"
 #include "game/tasks/Counting.hpp"
 
-CONTENT(scr014_NasuOpen, p_Leaves, p_Hinge, p_Spread, m_fCommandR);
+CONTENT(scr014_NasuOpen, filled(p_Leaves), p_Hinge, p_Spread, m_fCommandR);
 
 // As the knife has left them.
 void scr014_NasuOpen::created()

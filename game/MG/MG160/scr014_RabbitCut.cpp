@@ -1,4 +1,5 @@
 #include "game/MG/MG160/scr014_RabbitCut.hpp"
+#include "engine/content/Filled.hpp"
 #include "engine/look/Camera.hpp"
 #include "engine/movement/Tween.hpp"
 #include "game/Common/Yaji/MG_Line.hpp"
@@ -10,7 +11,7 @@
 #include "game/model/ktModel_Matrix.hpp"
 
 CONTENT(RABBIT_CUT, place, angle, falls);
-CONTENT(scr014_RabbitCut, p_CutTbl, p_Ears, p_Face, p_EarsUp);
+CONTENT(scr014_RabbitCut, filled(p_CutTbl), p_Ears, p_Face, p_EarsUp);
 
 Routine scr014_RabbitCut::play()
 {

@@ -1,4 +1,5 @@
 #include "game/MG/MG202/MG202_TearLeaf.hpp"
+#include "engine/content/Filled.hpp"
 #include "engine/touch/Collider.hpp"
 #include "engine/world/Shuffle.hpp"
 #include "game/Common/Yaji/MG_Line.hpp"
@@ -16,9 +17,9 @@
 #include "game/tasks/Counting.hpp"
 #include "game/tasks/task_ModelCircleJump.hpp"
 
-CONTENT(scr202_Food, gameTime, OBJ_GROUP, CLS_PUT);
+CONTENT(scr202_Food, gameTime, OBJ_GROUP, filled(CLS_PUT));
 CONTENT(MG202_TearLeaf, inherited<MG_RoutineMain>, PULL_FRAME, JUMP_FRAME, MISS_FRAME, INGRED_TIME, TRAY_WIDTH, INGRED_WIDTH, JUMP_HEIGHT,
-        PULL_LENGTH, TRAY_SCALE, PULL_SCALE, NUMBER_OFS, CAMERA_PARA_END, CAMERA_FRAME_END, m_resPfbIngreds, OBJ_NUMBER, OBJ_TRAY);
+        PULL_LENGTH, TRAY_SCALE, PULL_SCALE, NUMBER_OFS, CAMERA_PARA_END, CAMERA_FRAME_END, filled(m_resPfbIngreds), OBJ_NUMBER, OBJ_TRAY);
 
 namespace {
 

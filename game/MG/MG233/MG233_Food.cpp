@@ -1,4 +1,5 @@
 #include "game/MG/MG233/MG233_Food.hpp"
+#include "engine/content/Filled.hpp"
 #include "game/Common/Yaji/MG_Line.hpp"
 #include "game/Common/eff/eff_PT_Common.hpp"
 #include "game/Common/eff/ktParticle.hpp"
@@ -22,7 +23,7 @@
 
 CONTENT(MG233_Food, TOOL_POS, TOOL_TOUCH_MAX, SHAKE_FRAME, SHAKE_ROT, INGREDIENTS_HEIGHT, INGREDIENTS_PUT_RANGE, BACK_FRAME, FOLD_LENGTH,
         ROLL_WAY, PIN_HEIGHT, PIN_FRAME, BACK_HEIGHT, BASE_CAMERA_DATA, AFTER_CAMERA_DATA, CAMERA_FRAME, OBJ_FLOUR, OBJ_INGREDIENTS,
-        OBJ_LEAF, OBJ_ROLL, OBJ_PIN, OBJ_FLAPS, LOCATER_LINE);
+        OBJ_LEAF, OBJ_ROLL, OBJ_PIN, filled(OBJ_FLAPS), LOCATER_LINE);
 
 namespace {
 

@@ -1,4 +1,5 @@
 #include "game/MG/MG246/MG246_Main.hpp"
+#include "engine/content/Filled.hpp"
 #include "game/Common/Yaji/MG_Line.hpp"
 #include "game/Common/eff/eff_PT_Common.hpp"
 #include "game/Common/eff/eff_PT_Smoke_Common.hpp"
@@ -15,7 +16,7 @@
 
 #include <cmath>
 
-CONTENT(MG246_Main, inherited<MG_RoutineMain>, c_fFrm_MoveTbl, c_fFrm_Move, c_fEfWaitCount_Ok, c_fEfWaitCount_Gusha, WIDE_FROM,
+CONTENT(MG246_Main, inherited<MG_RoutineMain>, filled(c_fFrm_MoveTbl), c_fFrm_Move, c_fEfWaitCount_Ok, c_fEfWaitCount_Gusha, WIDE_FROM,
         c_fWidth_Move, c_fHeight, READY_POS, READY_DIV, READY_SIZE, END_CAMERA_DATA, m_objTool, m_objHand, m_objWaiting, m_resIngred,
         m_resIngredOk, m_resIngredFailure);
 

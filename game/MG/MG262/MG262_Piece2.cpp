@@ -1,4 +1,5 @@
 #include "game/MG/MG262/MG262_Piece2.hpp"
+#include "engine/content/Filled.hpp"
 #include "engine/movement/Tween.hpp"
 #include "engine/touch/Collider.hpp"
 #include "engine/world/Shuffle.hpp"
@@ -19,7 +20,8 @@
 #include "game/tasks/task_ModelCircleJump.hpp"
 
 CONTENT(MG262_00, gameTime, FirstCamera, m_eCenter, BatPos, ObjPos, ware, tool, mdl, top);
-CONTENT(MG262_Piece2, inherited<MG_RoutineMain>, ENTRY_TIME, PUT_TIME, RETURN_TIME, END_TIME, PUT_RANGE, OUT_POS_X, TOP_POS_Y, m_IngredObj);
+CONTENT(MG262_Piece2, inherited<MG_RoutineMain>, ENTRY_TIME, PUT_TIME, RETURN_TIME, END_TIME, PUT_RANGE, OUT_POS_X, TOP_POS_Y,
+        filled(m_IngredObj));
 
 namespace {
 

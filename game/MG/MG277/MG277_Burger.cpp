@@ -1,4 +1,5 @@
 #include "game/MG/MG277/MG277_Burger.hpp"
+#include "engine/content/Filled.hpp"
 #include "engine/look/Renderer.hpp"
 #include "engine/movement/Tween.hpp"
 #include "engine/touch/Collider.hpp"
@@ -22,7 +23,7 @@
 CONTENT(MG277_Burger_Data, p_IngredData, p_BaseModelData);
 CONTENT(MG277_Burger, inherited<MG_RoutineMain>, ANIM_FADE_CNT, GUSHA_ANIM_CNT, END_CAMERA_ANIM_CNT, ONE_END_ANIM_CNT, RETURN_CAMERA_CNT,
         END_WAIT_CNT, SHADOW_ALPHA, SHADOW_ALPHA_MIN, SET_DIV_RATIO, BOYON_CNT, DIV_X_BOYON_MOVE, DIV_Y_BOYON_MOVE, RZ_BORON_SPD, START_POS,
-        POS_END, DIV_Y_LAST_JUNP, READY_POS, READY_SIZE, BASE_CAMERA_DATA, END_CAMERA_DATA, p_FileData);
+        POS_END, DIV_Y_LAST_JUNP, READY_POS, READY_SIZE, BASE_CAMERA_DATA, END_CAMERA_DATA, filled(p_FileData));
 
 // ---- Setting up
 

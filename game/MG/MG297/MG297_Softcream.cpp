@@ -1,4 +1,5 @@
 #include "game/MG/MG297/MG297_Softcream.hpp"
+#include "engine/content/Filled.hpp"
 #include "engine/movement/Tween.hpp"
 #include "game/Common/Yaji/MG_Line.hpp"
 #include "game/Common/tool/MG_IngredMove.hpp"
@@ -15,7 +16,7 @@ CONTENT(MG297_Softcream_Data, IngredSetNum, DivY, MinSize, Radius, Hollow, p_Foo
 CONTENT(MG297_Softcream, inherited<MG_RoutineMain>, SOFTCREAM_COMMAND_LIMIT_SPD, SOFTCREAM_COMMAND_LIMIT_DIV_SPD,
         SOFTCREAM_COMMAND_NOT_MOVE_SPD, SOFTCREAM_SPD_OVER_CNT_MAX, SOFTCREAM_INGRED_NOT_MOVE_CHECK_CNT_FIRST,
         SOFTCREAM_INGRED_NOT_MOVE_CHECK_CNT, SOFTCREAM_2D_COMMAND_CHECK_R, SOFTCREAM_CLEAR_CAMERA_ANIM_CNT, SOFTCREAM_END_WAIT_CNT,
-        FUTTOBI_SPD, FUTTOBI_ROT, NEAR_CAMERA_DATA, p_FileData, p_CreamData, p_ItemObj, p_ReadyPos);
+        FUTTOBI_SPD, FUTTOBI_ROT, NEAR_CAMERA_DATA, filled(p_FileData), filled(p_CreamData), p_ItemObj, p_ReadyPos);
 
 // ---- Setting up
 

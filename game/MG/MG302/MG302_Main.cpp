@@ -1,4 +1,5 @@
 #include "game/MG/MG302/MG302_Main.hpp"
+#include "engine/content/Filled.hpp"
 #include "engine/world/Chance.hpp"
 #include "game/Common/Meter/MG_Meter.hpp"
 #include "game/Common/Yaji/MG_Line.hpp"
@@ -12,8 +13,8 @@
 #include "game/model/ktMoveCamera.hpp"
 #include "game/tasks/task_ModelCircleJump.hpp"
 
-CONTENT(MG302_Main, inherited<MG_RoutineMain>, s_fMG302AppWaitFrmTbl, m_iMG302GameLevelTbl, c_fHeight_Good, c_fFrm_Good, END_CAMERA_DATA,
-        END_CAMERA_CNT, c_fFrm_WaitEffect, m_resIngred, m_objTool_Bat, m_objSeats, m_objIngredMass, m_cmpLinkedMeter);
+CONTENT(MG302_Main, inherited<MG_RoutineMain>, s_fMG302AppWaitFrmTbl, filled(m_iMG302GameLevelTbl), c_fHeight_Good, c_fFrm_Good,
+        END_CAMERA_DATA, END_CAMERA_CNT, c_fFrm_WaitEffect, m_resIngred, m_objTool_Bat, m_objSeats, m_objIngredMass, m_cmpLinkedMeter);
 
 namespace {
 

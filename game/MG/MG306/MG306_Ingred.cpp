@@ -1,10 +1,11 @@
 #include "game/MG/MG306/MG306_Ingred.hpp"
+#include "engine/content/Filled.hpp"
 #include "engine/physics/Physics.hpp"
 #include "game/core/ktSysDef.hpp"
 
 #include <algorithm>
 
-CONTENT(MG306_Ingred, LENGTH, m_rbLinkedIngreds, m_objCutPoint);
+CONTENT(MG306_Ingred, LENGTH, filled(m_rbLinkedIngreds), m_objCutPoint);
 
 vec3 MG306_Ingred::restingAt() const
 {

@@ -1,4 +1,5 @@
 #include "game/MG/MG306/MG306_Main.hpp"
+#include "engine/content/Filled.hpp"
 #include "engine/physics/Physics.hpp"
 #include "engine/world/Chance.hpp"
 #include "game/Common/Yaji/MG_Line.hpp"
@@ -23,8 +24,8 @@
 #include <algorithm>
 
 CONTENT(MG306_Main, inherited<MG_RoutineMain>, c_fInitPosition, c_fLimitPosition, c_fSinkPosition, c_fCutPositionX, c_fCutPositionX_Fail,
-        s_fIngredFallSpeedTbl, c_fFrm_CutMove, c_fFrm_CutWait, c_fFrm_Sink, c_fFrm_Return, c_fFrm_Swing, c_fFrm_Neutral, m_cmpIngred,
-        m_cmpTool, m_objDish, m_vec3Places, END_CAMERA_DATA, m_resIngredSub);
+        filled(s_fIngredFallSpeedTbl), c_fFrm_CutMove, c_fFrm_CutWait, c_fFrm_Sink, c_fFrm_Return, c_fFrm_Swing, c_fFrm_Neutral,
+        m_cmpIngred, m_cmpTool, m_objDish, m_vec3Places, END_CAMERA_DATA, m_resIngredSub);
 
 static constexpr float SINGLE = 0.85f;    // the size of those in the dish
 

@@ -1,4 +1,5 @@
 #include "game/MG/MG311/MG311_CornDog.hpp"
+#include "engine/content/Filled.hpp"
 #include "engine/movement/Tween.hpp"
 #include "game/Common/Meter/MG_Meter.hpp"
 #include "game/Common/Yaji/MG_Line.hpp"
@@ -20,8 +21,8 @@
 
 CONTENT(MG311_CornDog, inherited<MG_RoutineMain>, METER_YELLOW_START_CNT, METER_CLEAR_START_CNT, METER_CLEAR_DIV_CNT,
         METER_CLEAR_AFTER_DIV_CNT, METER_ALL_CNT, METER_MOVE_SPD, CORN_DOG_IN_ANIM_Y_CNT, END_CORN_DOG_OUT_ANIM_CNT, END_WAIT_CNT,
-        P_Y_TOOL_SET, P_Y_COMMAND_DOWN, P_X_2D_METER, P_Y_2D_METER, METER_SIZE, NEAR_CAMERA_DATA, END_CAMERA_DATA, p_FileData, p_FryerObj,
-        p_FryerKagoObj, p_IngredSetObj, p_CommandPosObj, p_SuimenPosObj);
+        P_Y_TOOL_SET, P_Y_COMMAND_DOWN, P_X_2D_METER, P_Y_2D_METER, METER_SIZE, NEAR_CAMERA_DATA, END_CAMERA_DATA, filled(p_FileData),
+        p_FryerObj, p_FryerKagoObj, p_IngredSetObj, p_CommandPosObj, p_SuimenPosObj);
 
 using Food = MG311_CornDog_Ingred;
 

@@ -1,4 +1,5 @@
 #include "game/MG/MG316/MG316_SauceGake.hpp"
+#include "engine/content/Filled.hpp"
 #include "engine/movement/Tween.hpp"
 #include "engine/world/Shuffle.hpp"
 #include "game/Common/Yaji/MG_Line.hpp"
@@ -16,8 +17,8 @@
 #include <algorithm>
 
 CONTENT(MG316_SauceGake, inherited<MG_RoutineMain>, INGRED_SET_MAX, CommandInTbl, INGRED_CHANGE_WAIT_CNT, WANTED_WAIT_CNT, COMMAND_GOOD_CNT,
-        COMMAND_OVER_CNT, NEXT_MOVE_CNT, p_DivIngred, P_Z_ITEM_START, P_Z_ITEM_END, ITEM_RETURN_SPD, END_CAMERA_DATA, p_FileData, p_Row,
-        p_ItemTask);
+        filled(COMMAND_OVER_CNT), NEXT_MOVE_CNT, p_DivIngred, P_Z_ITEM_START, P_Z_ITEM_END, ITEM_RETURN_SPD, END_CAMERA_DATA, p_FileData,
+        p_Row, p_ItemTask);
 
 static constexpr SE    SIBORI_SE = SE::SE_KIJI_NOBASU;
 static constexpr float HOP       = 20;    // a bottle onto its place, or away

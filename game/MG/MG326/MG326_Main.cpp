@@ -1,4 +1,5 @@
 #include "game/MG/MG326/MG326_Main.hpp"
+#include "engine/content/Filled.hpp"
 #include "game/Common/tool/MG_IngredMove.hpp"
 #include "game/MG/Common/MG_IngredName.hpp"
 #include "game/MG/Common/MG_Rub.hpp"
@@ -14,7 +15,7 @@
 #include <glm/gtx/rotate_vector.hpp>
 
 CONTENT(MG326_Main, inherited<MG_RoutineMain>, c_fWindLength, c_fSpinKept, c_fFrm_NoInput, c_fFrm_Ready, WOUND_RADIUS, WOUND_HEIGHT,
-        WOUND_SIZE, ROPE_LENGTH, READY_POS, READY_SIZE, END_CAMERA_DATA, m_objStand, m_objRope, m_objHand, m_resHorn, m_resWound,
+        WOUND_SIZE, ROPE_LENGTH, filled(READY_POS), READY_SIZE, END_CAMERA_DATA, m_objStand, m_objRope, m_objHand, m_resHorn, m_resWound,
         m_resIngred, m_resDone, m_resFallen);
 
 static constexpr int BITS = 15;    // of rope in the turn that is being wound

@@ -1,4 +1,5 @@
 #include "game/MG/MG334/MG334_SoakingTare.hpp"
+#include "engine/content/Filled.hpp"
 #include "game/Common/Yaji/MG_Line.hpp"
 #include "game/Common/eff/effPT_Ripple_EX.hpp"
 #include "game/Common/eff/effPT_Sibuki_EX.hpp"
@@ -16,10 +17,10 @@
 
 #include <cmath>
 
-CONTENT(MG334_SoakingTare, inherited<MG_RoutineMain>, SoaingTareMoveCommandCnt, SOAKING_TARE_COMMAND_CNT_MAX, SOAKING_TARE_RETURN_CNT,
-        SOAKING_TARE_DOWN_NG_CNT, SOAKING_TARE_WAVE_ANIM_CNT, SOAKING_TARE_OK_WAIT_CNT, SOAKING_TARE_INSUFFICIENT_NG_WAIT_CNT, Hand_WaterY,
-        NGAnimY, SKEWER_SIZE, SMALL_SIZE, COATED, EndCameraData, KusiFileData, IngredData, TuboObj, HandObj, HoldObj, SoiledObj, RawPlaces,
-        DonePlaces);
+CONTENT(MG334_SoakingTare, inherited<MG_RoutineMain>, filled(SoaingTareMoveCommandCnt), SOAKING_TARE_COMMAND_CNT_MAX,
+        SOAKING_TARE_RETURN_CNT, SOAKING_TARE_DOWN_NG_CNT, SOAKING_TARE_WAVE_ANIM_CNT, SOAKING_TARE_OK_WAIT_CNT,
+        SOAKING_TARE_INSUFFICIENT_NG_WAIT_CNT, Hand_WaterY, NGAnimY, SKEWER_SIZE, SMALL_SIZE, COATED, EndCameraData, KusiFileData,
+        IngredData, TuboObj, HandObj, HoldObj, SoiledObj, filled(RawPlaces), DonePlaces);
 
 namespace {
 

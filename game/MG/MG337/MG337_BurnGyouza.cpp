@@ -1,4 +1,5 @@
 #include "game/MG/MG337/MG337_BurnGyouza.hpp"
+#include "engine/content/Filled.hpp"
 #include "engine/movement/Animator.hpp"
 #include "engine/movement/Tween.hpp"
 #include "engine/particles/ParticleSystem.hpp"
@@ -28,11 +29,11 @@
 
 CONTENT(MG337_BurnGyouza, inherited<MG_RoutineMain>, BURN_GYOUZA_INGRED_MOVE_CNT, BURN_GYOUZA_IN_AFTER_CAMERA_CNT,
         BURN_GYOUZA_FUTA_FIRST_IN_ANIM_CNT, BURN_GYOUZA_FUTA_OUT_ANIM_CNT, BURN_GYOUZA_FUTA_OUT_FAST_WAIT_CNT,
-        BURN_GYOUZA_FUTA_OUT_RETURN_CNT, BURN_GYOUZA_BURN_OK_CNT, BURN_GYOUZA_BURN_OK_NG_CNT_DIV, BURN_GYOUZA_END_WAIT_CNT,
+        BURN_GYOUZA_FUTA_OUT_RETURN_CNT, BURN_GYOUZA_BURN_OK_CNT, filled(BURN_GYOUZA_BURN_OK_NG_CNT_DIV), BURN_GYOUZA_END_WAIT_CNT,
         FUTA_ANIM_INTERVAL_CNT, FUTA_ONE_ANIM_CNT, GOOD_FUTA_ONE_ANIM_CNT, FUTA_HOP_NUM, FUTA_MOVE_VEC, GOOD_FUTA_MOVE_VEC, GOOD_FUTA_ROLL,
         GOOD_FUTA_ROLL_CNT, P_Y_BURN_GYOUZA_FUTA_START, P_Y_BURN_GYOUZA_FUTA_COMMAND, P_Y_BURN_GYOUZA_FUTA_NG_OUT, POS_IN_INGRED,
-        FUTA_CAMERA_DATA, BURN_CAMERA_DATA, END_CAMERA_DATA, p_StartBowl, p_IngredObj, p_PosObj, p_PanObj, p_FoodObj, p_LaceObj, p_FutaObj,
-        p_SimmerObj, s_YajiQuesData, s_YajiFutaData, p_IngredData, s_InWaterData, s_KatakuriData, p_SteamBurst, p_KogeSmokeData);
+        FUTA_CAMERA_DATA, BURN_CAMERA_DATA, END_CAMERA_DATA, p_StartBowl, p_IngredObj, filled(p_PosObj), p_PanObj, p_FoodObj, p_LaceObj,
+        p_FutaObj, p_SimmerObj, s_YajiQuesData, s_YajiFutaData, p_IngredData, s_InWaterData, s_KatakuriData, p_SteamBurst, p_KogeSmokeData);
 
 using enum _EFF_CONRO_POW_DEF;
 

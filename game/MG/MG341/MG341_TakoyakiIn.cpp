@@ -1,4 +1,5 @@
 #include "game/MG/MG341/MG341_TakoyakiIn.hpp"
+#include "engine/content/Filled.hpp"
 #include "game/Common/Yaji/MG_Line.hpp"
 #include "game/Common/eff/eff_PT_MGNormalSmoke.hpp"
 #include "game/Common/tool/MG_IngredMove.hpp"
@@ -21,7 +22,7 @@
 CONTENT(MG341_TakoyakiIn, inherited<MG_RoutineMain>, TAKOYAKI_IN_ONE_IN_NUM, TAKOYAKI_IN_ONE_LINE_NUM, TAKOYAKI_IN_PLATE_LINE_NUM,
         TAKOYAKI_IN_NEXT_MOVE_POINT_CNT, BOAT_MOVE_CNT, TAKOYAKI_IN_END_ANIM_CNT, CHALLENGE_TIME, CHALLENGE_SCORE_TIME,
         P_X_TAKOYAKI_IN_PLATE, DIV_X_TAKOYAKI_IN_PLATE_MOVE, DIV_X_TAKOYAKI_IN_PLATE, READY_SIZE, END_CAMERA_DATA, p_BoatPosObj,
-        p_ReadyPosObj, p_GushaPosObj, p_IngredData);
+        filled(p_ReadyPosObj), p_GushaPosObj, p_IngredData);
 
 static constexpr int CHALLENGE_VARIANT = 1;
 static constexpr int PLATES_AHEAD      = 3;    // with the one before the boat: the widest screen shows no end

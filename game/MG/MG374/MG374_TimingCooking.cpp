@@ -1,4 +1,5 @@
 #include "game/MG/MG374/MG374_TimingCooking.hpp"
+#include "engine/content/Filled.hpp"
 #include "engine/movement/Animator.hpp"
 #include "engine/movement/Tween.hpp"
 #include "engine/world/Chance.hpp"
@@ -21,7 +22,7 @@ CONTENT(MG374_TimingCooking, inherited<MG_RoutineMain>, TIMING_COOKING_ONLY_GOOD
         TIMING_COOKING_INGRED_NG_IN_MAX, TIMING_COOKING_FALL_CNT_MAX, TIMING_COOKING_FALL_CNT_DIV, TIMING_COOKING_COMMAND_CNT_FIRST,
         TIMING_COOKING_COMMAND_CNT_MAX, TIMING_COOKING_COMMAND_CNT_DIV, TIMING_COOKING_INGRED_NG_WAIT_CNT,
         TIMING_COOKING_INGRED_END_WAIT_CNT, TIMING_COOKING_CAMERA_MOVE_CNT, START_CAMERA_DATA, OK_CAMERA_DATA, END_CAMERA_DATA, READY_POS,
-        READY_DIV, p_FileData);
+        READY_DIV, filled(p_FileData));
 
 // The first food is there from the beginning.
 void MG374_TimingCooking::InitSet()

@@ -1,4 +1,5 @@
 #include "game/MG/MG389/MG389_Main.hpp"
+#include "engine/content/Filled.hpp"
 #include "game/Common/eff/effPT_BaseFunc.hpp"
 #include "game/Common/eff/effPT_Powder_EX.hpp"
 #include "game/Common/eff/eff_PT_Common.hpp"
@@ -17,7 +18,7 @@
 CONTENT(MG389_Main, inherited<MG_RoutineMain>, c_iPaintNumMax, c_fLen_PaintMax, c_fHeight_ToolKnifeIn, c_fFrm_ToolKnifeIn,
         c_fHeight_Rolling, c_fFrm_Rolling, c_fFrm_Fall, c_fFrm_ChakoshiArrive, c_fFrm_ChakoshiMove, c_fLenX_ChakoshiMove,
         c_fLenZ_ChakoshiMove, c_fFrm_ChakoshiSePlay, c_vec3Pos_ToolKnifeInit, c_vec3Pos_ChakoshiInit, c_vec3Pos_ChakoshiArrive,
-        c_vec3Pos_IngredSubInit, END_CAMERA_DATA, m_objTool, m_cmpIngred, m_objFaces, m_objLinkedToolStarts, m_cmpTool_Knife,
+        c_vec3Pos_IngredSubInit, END_CAMERA_DATA, m_objTool, m_cmpIngred, m_objFaces, filled(m_objLinkedToolStarts), m_cmpTool_Knife,
         m_cmpTool_Fork, m_objTool_Chakoshi, m_cmpIngredSub, m_objIngredEx, m_objGuest, m_objGuestPlace, m_objGuestSnow);
 
 // Heard while the tool moves.

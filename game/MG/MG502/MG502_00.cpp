@@ -1,6 +1,7 @@
 #include "game/MG/MG502/MG502_00.hpp"
+#include "engine/content/Filled.hpp"
 #include "engine/movement/Animator.hpp"
 
-CONTENT(MG502_00, Locator1, Locator2, Locator3, legs, sumibukuro, kawa, tip, mimi, wagiri);
+CONTENT(MG502_00, filled(Locator1), Locator2, Locator3, legs, sumibukuro, kawa, tip, mimi, wagiri);
 
 void MG502_00::play(MG502_ANIM idx, float frm) { object->need<Animator>()->play(anmName[int(idx)], 0, 0, frm); }

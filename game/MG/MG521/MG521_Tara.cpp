@@ -1,4 +1,5 @@
 #include "game/MG/MG521/MG521_Tara.hpp"
+#include "engine/content/Filled.hpp"
 #include "engine/movement/Tween.hpp"
 #include "game/Common/Yaji/MG_Line.hpp"
 #include "game/Common/eff/effPT_Sibuki_EX.hpp"
@@ -20,7 +21,7 @@
 
 CONTENT(MG521_Tara, inherited<MG_RoutineMain>, SLIDE, HEAD_CUT_NUM, CUT_LENGTH, OFF_LENGTH, CUT_MOVE_LENGTH, CAMERA_FRAME, KNIFE_SECONDS,
         HOP_FRAME, END_FRAME, HEAD_CAMERA, TAIL_CAMERA, CUT_CAMERA, TURN_CAMERA, END_CAMERA, c_vec3ItemPosition, p_Obj, MANAITA, p_Tool,
-        p_Pot, p_Done, p_End, m_FaseKira);
+        p_Pot, p_Done, filled(p_End), m_FaseKira);
 
 void MG521_Tara::InitSet()
 {

@@ -1,4 +1,5 @@
 #include "game/Menu/FirstPlay/MENU_FirstPlayAnim.hpp"
+#include "engine/content/Filled.hpp"
 #include "game/Common/eff/eff_PT_AreaKira.hpp"
 #include "game/Menu/Common/MenuScene.hpp"
 #include "game/Sound/SoundManager.hpp"
@@ -10,7 +11,7 @@
 #include "game/tasks/task_ModelCircleJump.hpp"
 #include "game/tasks/task_SpriteButton.hpp"
 
-CONTENT(MENU_FirstPlayAnim, p_FukidasiObj, p_FontTask, p_ButtonData, p_ButtonPosObj, p_ZefaTask, p_PapaTask, p_KiraObj);
+CONTENT(MENU_FirstPlayAnim, p_FukidasiObj, filled(p_FontTask), p_ButtonData, filled(p_ButtonPosObj), p_ZefaTask, p_PapaTask, p_KiraObj);
 
 namespace {
 using enum eZEFA_ANIM_BODY_DEF;

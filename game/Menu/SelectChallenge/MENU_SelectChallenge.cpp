@@ -1,4 +1,5 @@
 #include "game/Menu/SelectChallenge/MENU_SelectChallenge.hpp"
+#include "engine/content/Filled.hpp"
 #include "game/Menu/Common/MenuBoard.hpp"
 #include "game/Menu/Common/task_Download.hpp"
 #include "game/Menu/GameSelect/Menu_GameSelect.hpp"
@@ -21,7 +22,7 @@
 #include "game/tasks/task_SpriteButton_Platform.hpp"
 
 CONTENT(MENU_SelectChallenge, inherited<MenuScene>, p_ButtonData, p_LockButtonData, s_ButtonPosObj, p_IconPosObj, p_objMGIconBase,
-        p_FontTask, p_LeaderData, p_Anchor_TopRight, p_MGDispData, p_IconObj, m_prefabLoading, m_prefabError);
+        filled(p_FontTask), p_LeaderData, p_Anchor_TopRight, p_MGDispData, p_IconObj, m_prefabLoading, m_prefabError);
 
 namespace {
 

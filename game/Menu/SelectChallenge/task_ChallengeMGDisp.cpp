@@ -1,4 +1,5 @@
 #include "game/Menu/SelectChallenge/task_ChallengeMGDisp.hpp"
+#include "engine/content/Filled.hpp"
 #include "game/Menu/Common/MenuBoard.hpp"
 #include "game/core/gameFuncTextIdx.hpp"
 #include "game/core/ktFontText.hpp"
@@ -10,8 +11,8 @@
 #include "game/tasks/task_ModelEffect_Yureru.hpp"
 #include "game/tasks/task_SpriteButton.hpp"
 
-CONTENT(task_ChallengeMGDisp, p_ButtonData_OK, p_ButtonData_Clear, p_ButtonPosObj, p_objMGIconBase, p_IconPosObj, p_FontTask, p_CoinData,
-        p_CoinPosObj);
+CONTENT(task_ChallengeMGDisp, p_ButtonData_OK, p_ButtonData_Clear, p_ButtonPosObj, p_objMGIconBase, p_IconPosObj, filled(p_FontTask),
+        p_CoinData, p_CoinPosObj);
 
 Ref<task_ChallengeMGDisp> task_ChallengeMGDisp::SetInit(Template<> in_Obj, Ref<Object> in_OyaModel, vec3 in_SetPos, GAME_NO_DEF in_eGameNo,
                                                         int in_sGameParaNo, Sprite in_GameIconData)

@@ -1,4 +1,5 @@
 // A scene in which much goes wrong. The game goes on, and each fault is told once, with its place.
+#include "engine/content/Filled.hpp"
 #include "tests/engine/world/Watcher.hpp"
 
 NAMED_ENUM(Mishap, NONE, MISSING_TEMPLATE, EMPTY_LINK, WRONG_INDEX, OWN_END)
@@ -27,14 +28,14 @@ public:
     }
     static inline int s_finished = 0;
 };
-CONTENT(Butterfingers, m_eMishap, m_objNothing, m_resThing, m_iCounts, m_vec2Corners, m_cSmall);
+CONTENT(Butterfingers, m_eMishap, m_objNothing, m_resThing, filled(m_iCounts), m_vec2Corners, m_cSmall);
 
 TEST(SmallFaults, staySmall)
 {
-    addContent("scenes/Mishaps", R"(template: {Butterfingers: {m_eMishap: MISSING_TEMPLATE}}
-link:  {Butterfingers: {m_eMishap: EMPTY_LINK}}
+    addContent("scenes/Mishaps", R"(template: {Butterfingers: {m_eMishap: MISSING_TEMPLATE, m_iCounts: [1]}}
+link:  {Butterfingers: {m_eMishap: EMPTY_LINK, m_iCounts: [1]}}
 index: {Butterfingers: {m_eMishap: WRONG_INDEX, m_iCounts: [1, 2]}}
-end:   {Butterfingers: {m_eMishap: OWN_END}}
+end:   {Butterfingers: {m_eMishap: OWN_END, m_iCounts: [1]}}
 sloppy:
   at: [1, 2]
   layer: 40
@@ -71,6 +72,7 @@ sloppy:
                       "found"),
                      "scenes/Mishaps.yaml:15: Mishaps/sloppy: \"m_vec2Corners\" wants a list of at most 2, each 2 numbers, found a list of 3",
                      "scenes/Mishaps.yaml:16: Mishaps/sloppy: \"m_cSmall\" wants a whole number",
+                     "scenes/Mishaps.yaml:12: Mishaps/sloppy: \"m_iCounts\" wants a list with at least one entry, found none",
                      "scenes/Mishaps.yaml:14: Mishaps/sloppy: \"m_resThing\" wants a template with Object, found \"tests/nothing\"",
                      "template: Butterfingers, frame: an empty link to Object was used",
                      "link: Butterfingers, frame: an empty link to Object was used",
