@@ -58,9 +58,8 @@ void MG042_Food::Set_Sinew()
 
 bool MG042_Food::hasStroked()
 {
-    m_scrStruck = {};
-    for (const auto& sinew : m_scrSinew)
-        if (!sinew->IsCut() && sinew->Get_Command()) m_scrStruck = sinew;
+    const auto struck = std::ranges::find_if(m_scrSinew, [](auto sinew) { return !sinew->IsCut() && sinew->Get_Command(); });
+    m_scrStruck       = struck == m_scrSinew.end() ? Ref<MG042_Sinew>() : *struck;
     if (m_scrStruck) return true;
 
     if (countRound(m_fCount, INPUT_LIMIT)) (*std::ranges::find_if(m_scrSinew, [](auto sinew) { return !sinew->IsCut(); }))->Set_Line(true);

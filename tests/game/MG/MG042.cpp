@@ -57,3 +57,23 @@ TEST(HiddenSinews, onlyAStrokeAcrossCutsOne)
     cook.frames(2);
     EXPECT_TRUE(sinew->IsCut()) << "across, the other way";
 }
+
+TEST(HiddenSinews, aStrokeAcrossTwoCutsTheOneThatWasShownFirst)
+{
+    Cook cook(SCENE);
+    cook.waitForPlay();
+    const auto game = cook.game<MG042_Main>();
+    cook.waitFor("the sinews", [&] { return !game->GetFood()->GetSinews().empty(); });
+    const auto& sinews = game->GetFood()->GetSinews();
+
+    // Two of three lie the same way.
+    const auto sameWay = [&](int a, int b) { return sinews[a]->GetStrokeAngle() == sinews[b]->GetStrokeAngle(); };
+    const auto one = sinews[sameWay(0, 1) || sameWay(0, 2) ? 0 : 1], other = sinews[sameWay(0, 1) ? 1 : 2];
+    other->object->setWorldPosition(one->object->worldPosition());
+
+    cook.waitFor("the first stroke", [&] { return game->isWaitingForPlayer(); });
+    cook.stroke(Spot::inWorld(one->object->worldPosition()), one->GetStrokeAngle(), 120);
+    cook.frames(2);
+    EXPECT_TRUE(one->IsCut());
+    EXPECT_FALSE(other->IsCut());
+}
