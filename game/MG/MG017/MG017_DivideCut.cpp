@@ -5,6 +5,7 @@
 #include "game/Common/tool/tool_hotyo_00.hpp"
 #include "game/MG/Common/MG_IngredName.hpp"
 #include "game/MG/Common/VariantFiles.hpp"
+#include "game/MG/Common/hopInto.hpp"
 #include "game/MG/MG017/MG017_DivideCut_Ingred.hpp"
 #include "game/Sound/SoundManager.hpp"
 #include "game/input/ktCommon.hpp"
@@ -13,10 +14,10 @@
 #include "game/model/ktScreenUtil.hpp"
 #include "game/tasks/Counting.hpp"
 
-CONTENT(MG017_DivideCut_Data, filled(p_IngredData), p_HeapObj);
+CONTENT(MG017_DivideCut_Data, filled(p_IngredData), p_HeapObj, p_GuestObj);
 CONTENT(MG017_DivideCut, inherited<MG_RoutineMain>, SPD_MAX_NUM, NG_PLUS_SPD_NUM, NG_MINUS_SPD_NUM, NG_ANIM_CNT, INGRED_SET_CNT_MAX,
         P_Y_HOUCHOU_TOP, P_Y_YAJI_OUT, P_Y_HOUCHOU_BOTTOM, END_UP_SPD_CNT, END_CAMERA_DATA, END_CAMERA_CNT, END_WAIT_CNT, p_ManaitaObj,
-        p_StartBowl, p_ItemObj);
+        p_StartBowl, p_SeatObj, p_ItemObj);
 
 static const VariantFiles VARIANTS("MG/017/MG017_", {0, 1});
 
@@ -73,6 +74,7 @@ Routine MG017_DivideCut::play()
     s_YajiData->Change(INST_OUT);
 
     ktMoveCamera::Entry_Kill(p_Camera, END_CAMERA_DATA, END_CAMERA_CNT);
+    run(this, hopInto(s_GameData->p_GuestObj, p_SeatObj, 14, END_CAMERA_CNT));
     const float from = knifeHeight();
     for (float count = 0; !countTo(count, END_CAMERA_CNT); co_await nextFrame())
         setKnife(from + (P_Y_HOUCHOU_TOP - P_Y_HOUCHOU_BOTTOM) * count / END_UP_SPD_CNT);

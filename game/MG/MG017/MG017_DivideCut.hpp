@@ -11,6 +11,7 @@ class MG017_DivideCut_Data : public Component {
 public:
     List<Template<>>  p_IngredData;    // the foods, in the order of play, each for an equal part of it
     List<Ref<Object>> p_HeapObj;       // the same in the bowl, until the last of their kind has left
+    Ref<Object>       p_GuestObj;      // sits below them. In the end it comes to eat
 };
 
 class MG017_DivideCut : public MG_RoutineMain {
@@ -26,7 +27,7 @@ public:
     float            END_WAIT_CNT    = 60;
 
     // Given by the scene.
-    Ref<Object>        p_ManaitaObj, p_StartBowl;
+    Ref<Object>        p_ManaitaObj, p_StartBowl, p_SeatObj;
     Ref<tool_hotyo_00> p_ItemObj;
 
     MG017_DivideCut() { CLEAR_MAX = 20; }
