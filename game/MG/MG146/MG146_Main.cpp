@@ -156,6 +156,9 @@ bool MG146_Main::circle()
         if (m_bJumpReady) charge();
     }
 
+    // The guide circles on until it is time: who lets go after each round throws too early.
+    m_cmpLinkedYaji_Roll->Change(IsJumpReady() ? INST_OUT : INST_IN);
+
     const bool isFast = std::abs(m_cmpLinkedPizza->GetSpdPer()) >= c_fNextProcSpd;
     if (!m_bJumpReady) {
         if (isFast && m_cmpLinkedPizza->IsSpreadNowMax() && std::abs(m_fNeedPower) >= c_fNeedPowMax) setJumpReady(true);

@@ -48,7 +48,7 @@ public:
 
     using MG_RoutineMain::isWaitingForPlayer;
     bool  IsFlickTime() const { return m_bFlick; }
-    bool  IsJumpReady() const { return m_fJumpPower >= c_fJumpPowMax; }
+    bool  IsJumpReady() const { return m_bJumpReady && m_fJumpPower >= c_fJumpPowMax; }
     float GetJumpPower() const { return m_fJumpPower; }
 
 private:
