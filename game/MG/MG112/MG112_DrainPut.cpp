@@ -146,9 +146,12 @@ void MG112_DrainPut::pour()
     const float step  = WATER_POWER_CHANGE_SPD * ktSysDef::ktCOUNT_UP();
     s_NowWaterPower   = std::clamp(power, s_NowWaterPower - step, s_NowWaterPower + step);
 
-    constexpr float LEANS = 0.3f, SHRINKS = 0.0028f;    // for each degree, or it would stick out of the bowl
-    p_BowlIngred->angles.z = LEANS * (NABE_MOVE_R_MIN - angle);
-    p_BowlIngred->scale    = vec3(1 - SHRINKS * (NABE_MOVE_R_MIN - angle));
+    // For each degree: it runs to the lip, and would stick out of the bowl if it did not shrink.
+    constexpr float LEANS = 0.45f, SHRINKS = 0.004f, RUNS = 0.06f;
+    const float     tipped   = NABE_MOVE_R_MIN - angle;
+    p_BowlIngred->angles.z   = LEANS * tipped;
+    p_BowlIngred->position.x = RUNS * tipped;
+    p_BowlIngred->scale      = vec3(1 - SHRINKS * tipped);
 
     const bool runs = s_NowWaterPower >= WATER_POWER_LEAST;
     if (runs != std::exchange(s_WaterInFlag, runs)) {
