@@ -31,8 +31,9 @@ void MG128_Mixer::InitSet()
     m_eKind              = food->p_MixerItemNo;
     s_MixerTask          = copy(p_MixerData[int(m_eKind)], object)->need<tool_mixer_Base>();
     s_IngredTask         = copy(food, s_MixerTask->GetIngredSetPosObj());
-    s_YajiSwitch         = MG_Line::EntryWithObject(object, MG_Line::Load(MG_LINE_PAT_PRESS));
-    s_YajiFuta           = MG_Line::EntryWithObject(object, MG_Line::Load(MG_LINE_PAT_PRESS));
+    s_MixerTask->InitFutaModel(p_MixerFutaData[int(m_eKind)]);
+    s_YajiSwitch = MG_Line::EntryWithObject(object, MG_Line::Load(MG_LINE_PAT_PRESS));
+    s_YajiFuta   = MG_Line::EntryWithObject(object, MG_Line::Load(MG_LINE_PAT_PRESS));
     p_MeterTask->SetMaxAndBlink(int(CLEAR_MAX));
 
     const Ref<Object> mixer = s_MixerTask->object;
@@ -41,27 +42,42 @@ void MG128_Mixer::InitSet()
               mixer->worldPosition());
 }
 
-// All that is mixed, and then the lid.
+// The lid goes up, all that is mixed drops in, and the lid comes back.
 Routine MG128_Mixer::opening()
 {
-    constexpr float ONE_IN_CNT = 18;
+    constexpr float ONE_IN_CNT = 7, LAST_IN_CNT = 12;
 
+    run(this, nameFood());
+    co_await moveLid(0, DIV_Y_FUTA_IN);
     for (int number = 0; number < s_IngredTask->GetStartIngredNum(); ++number) {
-        MG_IngredName::SetIngredName_RecpeTbl();
         s_IngredTask->dropIn(number);
         co_await frames(ONE_IN_CNT);
     }
-    co_await frames(ONE_IN_CNT);
-    s_MixerTask->InitFutaModel(p_MixerFutaData[int(m_eKind)]);
-    const Ref<Object> lid = s_MixerTask->GetFutaObj();
-    SoundManager::playSEone(SE::SE_CF1_KYOTSU_FADE_IN);
-    for (float count = 0; !countTo(count, PRE_FUTA_IN_CNT); co_await nextFrame())
-        lid->position.y = DIV_Y_FUTA_IN * (1 - count / PRE_FUTA_IN_CNT);
-    lid->position.y = 0;
+    co_await frames(LAST_IN_CNT);
+    co_await moveLid(DIV_Y_FUTA_IN, 0);
     SoundManager::playSEone(SE::SE_MIXER_FUTA_TOJIRU);
     s_MixerTask->SetSwitchCollis();
     s_MixerTask->SetFutaCollis();
     drawFutaLimit();
+}
+
+Routine MG128_Mixer::moveLid(float from, float to)
+{
+    SoundManager::playSEone(SE::SE_CF1_KYOTSU_FADE_IN);
+    for (float count = 0; !countTo(count, PRE_FUTA_IN_CNT); co_await nextFrame())
+        s_MixerTask->GetFutaObj()->position.y = glm::mix(from, to, count / PRE_FUTA_IN_CNT);
+    s_MixerTask->GetFutaObj()->position.y = to;
+}
+
+// It falls faster than one can read: the names go on while it is mixed, on the machine between food and switch.
+Routine MG128_Mixer::nameFood()
+{
+    constexpr float READ = 60, NAME_Y = -102;
+
+    for (int number = 0; number < s_IngredTask->GetStartIngredNum(); ++number) {
+        MG_IngredName::SetIngredName_RecpeTbl(MG_IngredName::Slot::_AUTO, 0, NAME_Y);
+        co_await frames(READ);
+    }
 }
 
 void MG128_Mixer::drawFutaLimit()

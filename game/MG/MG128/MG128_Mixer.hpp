@@ -50,6 +50,8 @@ private:
     Routine play() override;
     void    stopPlay() override { setMotor(false); }
 
+    Routine moveLid(float from, float to);    // above its seat
+    Routine nameFood();
     bool    work();
     void    rest();
     bool    mix();

@@ -7,7 +7,7 @@
 
 static constexpr const char* SCENE = "MG128_Mixer";
 
-TEST(MachineMixing, isFair) { expectFairGame(SCENE, 2, mixCarefully); }
+TEST(MachineMixing, isFair) { expectFairGame(SCENE, 0, mixCarefully); }
 
 TEST(MachineMixing, doughIsFair) { expectFairGame(SCENE, 1, mixCarefully); }
 
