@@ -15,7 +15,7 @@
 #include "game/tasks/Counting.hpp"
 #include "game/tasks/task_ModelCircleJump.hpp"
 
-CONTENT(MG112_DrainPut_Data, p_BowlIngredData, p_MainIngredData, p_SpillData, p_GuideData, p_StartFallIngred, p_WaterColor,
+CONTENT(MG112_DrainPut_Data, p_BowlIngredData, p_MainIngredData, p_SpillData, p_GuideData, p_FaceData, p_StartFallIngred, p_WaterColor,
         p_MaxPlusAnimFrame, p_WaterPower_OK_Ratio, DEPTH, BOTTOM_SIZE, READY_SIZE);
 CONTENT(MG112_DrainPut, inherited<MG_RoutineMain>, NABE_MOVE_R_MIN, NABE_MOVE_R_WATER_START, NABE_MOVE_R_MAX, NAME_MOVE_R_SPD,
         WATER_POWER_CHANGE_SPD, WATER_POWER_LEAST, WATER_FALL_CNT, INGRED_OK_ANIM_FRAME, INGRED_NG_ANIM_FRAME, PRE_INGRED_FALL_CNT,
@@ -215,6 +215,7 @@ Routine MG112_DrainPut::endCup(bool isFull)
     MG_Count::plusMgCnt();
     markRight(cup);
     for (const Ref<Object>& line : s_GameData->p_GuideData) line->setActive(false);
+    s_GameData->p_FaceData->setActive(true);
     springBack(cup, SQUASHED);
     co_await frames(END_WAIT_CNT);
 
