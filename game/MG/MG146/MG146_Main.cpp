@@ -26,7 +26,7 @@ CONTENT(MG146_Main, inherited<MG_RoutineMain>, c_fTpAdjust, c_fCommandAngle, c_f
         c_fDirectionCntMax, m_clsCameraComp, m_clsCameraHole, m_objHand, m_objSight, m_objSky, m_cmpLinkedPizza, m_cmpLinkedMeter,
         m_cmpLinkedMeterSpread);
 
-static constexpr float ABOVE = 9, BELOW = 40;    // where dough and hand begin
+static constexpr float ABOVE = 28, BELOW = 40;    // where dough and hand begin: out of the picture
 
 // ---- Setting up
 
