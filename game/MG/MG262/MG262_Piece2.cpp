@@ -1,5 +1,6 @@
 #include "game/MG/MG262/MG262_Piece2.hpp"
 #include "engine/content/Filled.hpp"
+#include "engine/look/Renderer.hpp"
 #include "engine/movement/Tween.hpp"
 #include "engine/touch/Collider.hpp"
 #include "engine/world/Shuffle.hpp"
@@ -17,6 +18,7 @@
 #include "game/model/ktModel_CameraMain.hpp"
 #include "game/model/ktModel_Matrix.hpp"
 #include "game/model/ktMoveCamera.hpp"
+#include "game/tasks/Counting.hpp"
 #include "game/tasks/task_ModelCircleJump.hpp"
 
 CONTENT(MG262_00, gameTime, FirstCamera, m_eCenter, BatPos, ObjPos, ware, tool, mdl, top);
@@ -24,6 +26,9 @@ CONTENT(MG262_Piece2, inherited<MG_RoutineMain>, ENTRY_TIME, PUT_TIME, RETURN_TI
         filled(m_IngredObj));
 
 namespace {
+
+// Of the marks: one sees what goes there.
+constexpr vec4 PALE{1.15f, 1.15f, 1.15f, 0.3f}, BRIGHT{1.6f, 1.6f, 1.4f, 0.95f};
 
 float secondsOf(float frames) { return frames / ktSysDef::_FPS_UPDATE; }
 
@@ -41,7 +46,6 @@ void MG262_Piece2::created()
 void MG262_Piece2::InitSet()
 {
     constexpr vec3 TRAY_SIZE{0.62f, 1, 0.7f};
-    constexpr vec4 PALE{1.15f, 1.15f, 1.15f, 0.5f};    // one sees what goes there
 
     m_clsData = copy(m_IngredObj[m_iVariant], object);
     ktModel_CameraMain::Set_MoveCameraInfo_MG(m_clsData->FirstCamera);
@@ -120,7 +124,8 @@ Routine MG262_Piece2::play()
 
 Routine MG262_Piece2::drag(int piece)
 {
-    constexpr vec3 PICKED{1.2f};
+    constexpr vec3  PICKED{1.2f};
+    constexpr float BREATH_FRAMES = 40, WEAKEST = 0.4f;
 
     const Ref<Object> model = m_clsData->mdl[piece];
     batExit();
@@ -128,10 +133,22 @@ Routine MG262_Piece2::drag(int piece)
     SoundManager::playSEone(SE::SE_1ST_FINGER_TEST);
 
     const vec3 grip = model->worldPosition() - touchedAt(model->worldPosition());
-    co_await playerTo([model, grip] {
+    float      held = 0;
+    co_await playerTo([&] {
         if (!ktInput::IsTpDat(0)) return true;
         model->setWorldPosition(touchedAt(model->worldPosition()) + grip);
+        countRound(held, BREATH_FRAMES);
+        shine(m_objMarks[piece], glm::mix(WEAKEST, 1.f, halfWave(held / BREATH_FRAMES)));
         return false;
+    });
+}
+
+// Among marks that overlap, the one that is meant stands out.
+void MG262_Piece2::shine(Ref<Object> mark, float glow)
+{
+    mark->forEach<Renderer>([glow](Renderer& look) {
+        look.colour  = glm::mix(PALE, BRIGHT, glow);
+        look.outline = glow > 0;
     });
 }
 
@@ -165,6 +182,7 @@ Routine MG262_Piece2::sendBack(int piece)
     constexpr float HEIGHT = 14;
 
     SoundManager::playSEone(SE::SE_MOYACHI_CHIGIRI_UGOKASU);
+    shine(m_objMarks[piece], 0);
     batEntry();
     const auto hop = task_ModelCircleJump::Entry(m_clsData->mdl[piece], m_clsData->ObjPos, HEIGHT, RETURN_TIME);
     co_await until([hop] { return hop->IsEnd(); });

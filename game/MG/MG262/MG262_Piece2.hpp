@@ -42,6 +42,7 @@ private:
     void comeNearer();
     void batEntry();
     void batExit();
+    void shine(Ref<Object> mark, float glow);    // 0: as at first
     bool isOnItsPlace(int piece) const;
 
     Ref<MG262_00>     m_clsData;
