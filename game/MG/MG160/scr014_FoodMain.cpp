@@ -340,6 +340,7 @@ Routine scr014_FoodMain::func_InBowl()
 
     for (const Loose& loose : m_Loose) loose.body->isKinematic = false;
     m_bScraped = true;
+    sweepBoard();    // the knife learns where to begin
     m_Kitchen.knife->Set_Move(board.object);
     for (float empty = 0; !countTo(empty, ALL_OUT_AFTER_WAIT_CNT); co_await nextFrame()) {
         const int left = sweepBoard();
@@ -373,14 +374,16 @@ Routine scr014_FoodMain::helpStragglersIn()
     for (const auto& body : late) body->isKinematic = true;
 }
 
-// Pushes what the blade has met, and counts what is still on the board.
+// Pushes what the blade has met, and counts what is still on the board. The next stroke begins to the right of that.
 int scr014_FoodMain::sweepBoard()
 {
-    constexpr float REACH = 1.2f, PUSH = 25;
+    constexpr float REACH = 1.2f, PUSH = 25, BESIDE = 5;
+    constexpr float EDGE = scr014_Manaita::HALF_SIZE.x - 2;    // what lies across it only needs a little help
 
     const Ref<Object>         board = m_Kitchen.board->object;
     const scr014_Hotyo::Sweep blade = m_Kitchen.knife->sweep();
     int                       left  = 0;
+    vec3                      rest{EDGE, 0, 0};    // its right end, and its middle from front to back
     for (Loose& loose : m_Loose) {
         if (!loose.body || loose.body->isKinematic) continue;
         const Ref<Object> piece = loose.body->object;
@@ -391,8 +394,11 @@ int scr014_FoodMain::sweepBoard()
             moveMiddleTo(*loose.body, board->toWorld(place));
         }
         settle(loose);
-        left += loose.inBowl == 0 && place.y > 0 && place.x < scr014_Manaita::HALF_SIZE.x;
+        if (loose.inBowl > 0 || place.y <= 0 || place.x >= EDGE) continue;
+        ++left;
+        rest = {std::min(rest.x, place.x), 0, glm::mix(rest.z, place.z, 1 / float(left))};
     }
+    m_Kitchen.knife->Set_Guide({std::max(rest.x - BESIDE, -scr014_Manaita::KEPT.x), 0, rest.z});
     return left;
 }
 

@@ -102,12 +102,11 @@ void scr014_Hotyo::Set_Move(Ref<Object> board) { m_running = run(this, func_Move
 // On its way back to the right it rides over the food.
 Routine scr014_Hotyo::func_Move(Ref<Object> board)
 {
-    constexpr float RIDE = 4, TOP = scr014_Manaita::TOP;
+    constexpr float RIDE = 4, ABOVE = 4, TOP = scr014_Manaita::TOP;
     constexpr float BEHIND = 3;    // the blade comes down so far to the right of the finger
 
-    m_scrMGLine      = MG_Line::EntryWithObject(object->parent(), MG_Line::Load(MG_LINE_PAT_KOKOKARA));
-    const vec3 right = board->directionToWorld({-scr014_Manaita::KEPT.x, TOP + 4, 0});
-    m_scrMGLine->Line360_MdlPosOfs_3D(board, right, MG_LINE_PAT_KOKOKARA, {0, 90, 0});    // leads to the left
+    m_scrMGLine = MG_Line::EntryWithObject(object->parent(), MG_Line::Load(MG_LINE_PAT_KOKOKARA));
+    m_scrMGLine->Line360_MdlPos_3D(board, MG_LINE_PAT_KOKOKARA, {0, 90, 0});    // leads to the left
 
     float scraped = 0;    // in this touch
     for (bool wasDown = false;; co_await nextFrame()) {
@@ -116,6 +115,7 @@ Routine scr014_Hotyo::func_Move(Ref<Object> board)
         const bool isNew = finger && !wasDown;
         wasDown          = finger.has_value();
         if (!finger) {
+            m_scrMGLine->Move(board->toWorld(m_vec3Guide + vec3(0, TOP + ABOVE, 0)));
             m_sweep          = {};
             object->position = HOTYO_POS_START;
             object->angles   = vec3(0);

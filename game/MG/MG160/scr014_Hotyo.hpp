@@ -32,6 +32,7 @@ public:
     void Set_CutLine(float angle, vec3 end);               // a stroke in this direction of the screen leads it there
     void Set_CutTap(float bottom);                         // a tap on it chops
     void Set_Move(Ref<Object> board);                      // scrapes food off to the left, until Set_MoveOut()
+    void Set_Guide(vec3 place) { m_vec3Guide = place; }    // from here on the board, says the arrow
     void Set_MoveOut();
 
     bool IsEnd() const { return !m_running && hasArrived(); }
@@ -57,6 +58,7 @@ private:
     Running m_running;
     Sweep   m_sweep;
     vec3    m_vec3Pos{0};        // above the cut
+    vec3    m_vec3Guide{0};      // where scraping begins
     bool    m_bTaps  = false;    // a tap counts even before it has arrived
     bool    m_bTouch = false;
 

@@ -61,6 +61,27 @@ TEST(Vegetables, allThatAChildChopsEndsInTheBowl)
     EXPECT_EQ(findComponent<scr014_Bowl>()->object->getAllBelow<Body>().size(), bits);
 }
 
+TEST(Vegetables, theArrowLeadsToWhatIsLeftOnTheBoard)
+{
+    constexpr const char* ARROW = "Yaji17_3D(Clone)";
+
+    Cook cook(SCENE, CURRY);
+    cook.waitForPlay();
+    const Ref<Object> board = findComponent<scr014_Manaita>()->object;
+    do followArrow(cook);
+    while (!cook.waitUpTo(1, [&] { return board->angles.z != 0; }));
+    cook.waitFor("the arrow", [] { return isArrowShown(ARROW); });
+    cook.strip("scraped");
+
+    const Spot right = ringOf(ARROW);
+    cook.drag(right, right + vec2(-200, 0));
+    cook.wait(1);
+    EXPECT_GT(board->toLocal(findObject(ARROW)->worldPosition()).x, 0) << "pieces are left near the bowl";
+    followArrow(cook);
+    cook.wait(3);
+    EXPECT_EQ(MG_Count::getMgCntMaru(), 1);
+}
+
 TEST(Vegetables, wedgesLeaveTheBoardAsSoonAsTheyAreScrapedOff)
 {
     Cook cook(SCENE, CURRY);
