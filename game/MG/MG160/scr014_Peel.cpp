@@ -1,18 +1,19 @@
 #include "game/MG/MG160/scr014_Peel.hpp"
 #include "engine/look/Renderer.hpp"
-#include "engine/movement/Tween.hpp"
 #include "engine/physics/Physics.hpp"
 #include "engine/world/Chance.hpp"
 #include "game/Common/Yaji/MG_Line.hpp"
 #include "game/Sound/SoundManager.hpp"
 #include "game/input/ktCommon.hpp"
+#include "game/model/ktModel_Matrix.hpp"
 #include "game/tasks/task_CellFade.hpp"
 
-CONTENT(scr014_Peel, p_Patches);
+CONTENT(scr014_Peel, p_Patches, RES_CURL);
 
 float scr014_Peel::GetCommandEndRatio() const
 {
-    return float(std::ranges::count(m_Patches, 0, &Patch::layers)) / float(std::max<size_t>(m_Patches.size(), 1));
+    return float(std::ranges::count_if(m_Patches, [](const Patch& patch) { return patch.strips.empty(); })) /
+           float(std::max<size_t>(m_Patches.size(), 1));
 }
 
 Routine scr014_Peel::play()
@@ -21,7 +22,7 @@ Routine scr014_Peel::play()
 
     for (const Ref<Object>& peel : p_Patches) {
         peel->add<Box>();
-        m_Patches.push_back({peel});
+        m_Patches.push_back({peel, peel->children()});
     }
     const auto guide = MG_Line::EntryWithObject(object, MG_Line::Load(MG_LINE_PAT_ZIGZAG));
     guide->Line3D(object->worldPosition() + LINE_ZGZG_POS);
@@ -41,24 +42,31 @@ void scr014_Peel::rub(Patch& patch)
     const bool isTouched = ktCommon::chkTPcell_Camera(patch.peel, m_Kitchen.camera);
     const bool slidOnto  = isTouched && !patch.isTouched && !ktInput::IsTpDatJust();
     patch.isTouched      = isTouched;
-    if (!slidOnto || patch.layers == 0) return;
+    if (!slidOnto || patch.strips.empty()) return;
 
-    throwLayer(patch);
-    if (--patch.layers == 0) patch.peel->setActive(false);
-    else fadeTo(patch.peel, float(patch.layers) / PEEL_MAX, 0, Ease::LINEAR);
+    const vec2 finger  = ktInput::GetTpDat().m_vec3Touch;
+    const auto nearest = std::ranges::min_element(patch.strips, {}, [finger](const Ref<Object>& strip) {
+        return glm::distance(vec2(ktModel_Matrix::Get_ScreenTranse(strip, true)), finger);
+    });
+    throwCurl((*nearest)->worldPosition());
+    destroy(*nearest);
+    patch.strips.erase(nearest);
     SoundManager::playSEone(SE_PEEL);
 }
 
-void scr014_Peel::throwLayer(const Patch& patch) const
+void scr014_Peel::throwCurl(vec3 place) const
 {
-    const Ref<Object> layer = copy(patch.peel, object);
-    layer->scale *= 0.8f;
-    destroy(layer->get<Box>());
+    constexpr float CURL_SIZE = 0.6f;
+
+    const Ref<Object> curl = copy(RES_CURL, object);
+    curl->setWorldPosition(place);
+    curl->angles = {0, randomFloat(0, 360), 0};
+    curl->scale  = vec3(CURL_SIZE);
 
     const vec3 way  = glm::normalize(vec3(randomFloat(-1, 1), 0, randomFloat(-1, 1)) + vec3(0, 0, 0.01f));
-    const auto body = layer->add<Body>();
+    const auto body = curl->add<Body>();
     body->drag      = 3;
     body->velocity  = way * PEEL_FORCE_WIDTH + vec3(0, PEEL_FORCE_HEIGHT, 0);
     body->spin      = way * 9.f;
-    task_CellFade::EntryTask_Kill(layer, eCELLFADE_TYPE::ALPHA, eCELLFADE_MODE::OUT, PEEL_MOVE_FRAME, 1, 1, 0, true, true);
+    task_CellFade::EntryTask_Kill(curl, eCELLFADE_TYPE::ALPHA, eCELLFADE_MODE::OUT, PEEL_MOVE_FRAME, 1, 1, 0, true, true);
 }
