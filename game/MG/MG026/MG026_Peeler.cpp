@@ -4,12 +4,12 @@
 #include "game/Common/eff/eff_foodChange.hpp"
 #include "game/MG/Common/MG_IngredName.hpp"
 #include "game/MG/Common/VariantFiles.hpp"
+#include "game/MG/Common/hopInto.hpp"
 #include "game/MG/MG026/scr026_Food.hpp"
 #include "game/MG/MG026/scr026_Hand.hpp"
 #include "game/MG/MG026/scr026_Peeler.hpp"
 #include "game/core/ktSysDef.hpp"
 #include "game/model/ktMoveCamera.hpp"
-#include "game/tasks/task_IngredIn.hpp"
 
 CONTENT(MG026_Peeler, inherited<MG_RoutineMain>, MG_CLEAR_LIMIT, EFF_C_KIRA_WAIT, END_CAMERA_DATA, END_CAMERA_CNT, m_scrHand, m_scrPeeler,
         OBJ_START, OBJ_TABLE, OBJ_BESIDE, SCR_EFF_KIRA, RES_FOOD_CHANGE);
@@ -32,10 +32,18 @@ void MG026_Peeler::Load()
     for (const int food : MG026_FoodTbl[m_iParaNo]) m_clsMgData.push_back(FOODS.load(food)->need<scr026_Food>());
 }
 
+// They land on the table, and wait there for their turn.
 void MG026_Peeler::InitSet()
 {
-    claimFood(m_iParaNo, OBJ_START);
-    setQuota(int(m_clsMgData.size()));
+    List<Ref<Object>> foods;
+    vec3              middle{0};
+    for (const auto& data : m_clsMgData) {
+        m_scrFoods.push_back(copy(data, OBJ_START[m_scrFoods.size()], vec3(0)));
+        foods.push_back(m_scrFoods.back()->object);
+        middle += foods.back()->worldPosition() / float(m_clsMgData.size());
+    }
+    claimItem(foodItem(m_iParaNo), foods, {middle.x, OBJ_TABLE->worldPosition().y, middle.z});
+    setQuota(int(foods.size()));
 }
 
 // Not before the camera is there: from afar one would see where the arm ends.
@@ -45,30 +53,22 @@ void MG026_Peeler::setUpStart()
     m_scrHand->Set_Start();
 }
 
-void MG026_Peeler::makeFood(int number)
+// The next food hops into the hand.
+Routine MG026_Peeler::takeFood()
 {
-    m_iModelNo = number;
-    m_scrFood  = copy(m_clsMgData[number], m_scrHand->object->parent());
+    constexpr float HEIGHT = 12, FRAMES = 24;
+
+    m_scrFood = m_scrFoods[m_iModelNo];
+    MG_IngredName::SetIngredName_RecpeTbl();
+
+    const auto& shape = m_clsMgData[m_iModelNo]->object;
+    co_await hopInto(m_scrFood->object, m_scrHand->object->parent(), HEIGHT, FRAMES, shape->position, shape->scale.x);
+    m_scrHand->Set_Catch();
     m_scrFood->Set_Resources(OBJ_TABLE, SCR_EFF_KIRA);
     m_scrPeeler->Set_Food(m_scrFood);
-    MG_IngredName::SetIngredName_RecpeTbl();
 }
 
 // ---- Play
-
-Routine MG026_Peeler::opening()
-{
-    makeFood(0);
-    co_await dropIn();
-}
-
-Routine MG026_Peeler::dropIn()
-{
-    const auto fall = task_IngredIn::EntryFall(m_scrFood->object);
-    co_await until([fall] { return fall->isEnd(); });
-    fall->Release();
-    m_scrHand->Set_Catch();
-}
 
 Routine MG026_Peeler::play()
 {
@@ -107,8 +107,8 @@ Routine MG026_Peeler::changeFood()
     m_scrHand->Set_Carry(m_scrFood->object, OBJ_BESIDE);
     co_await until([this] { return m_scrHand->IsEnd(); });
     m_scrHand->Set_Return();
-    makeFood(m_iModelNo + 1);
-    co_await dropIn();
+    ++m_iModelNo;
+    co_await takeFood();
 }
 
 void MG026_Peeler::stopPlay()

@@ -18,7 +18,7 @@ public:
     // Given by the scene.
     Ref<scr026_Hand>    m_scrHand;
     Ref<scr026_Peeler>  m_scrPeeler;
-    Ref<Object>         OBJ_START;     // the kitchen's food leaps out of the picture there, to drop into the hand
+    List<Ref<Object>>   OBJ_START;     // where each food lies until the hand takes it
     Ref<Object>         OBJ_TABLE;     // where the peel falls
     Ref<Object>         OBJ_BESIDE;    // a food that is done watches the next one from there
     Ref<eff_PT_LightEx> SCR_EFF_KIRA;
@@ -31,18 +31,18 @@ public:
 private:
     void    setUpStart() override;
     float   timeLimit() const override { return MG_CLEAR_LIMIT[m_iParaNo]; }
-    Routine opening() override;
+    Routine opening() override { return takeFood(); }
     Routine play() override;
     void    stopPlay() override;
 
-    void    makeFood(int number);
-    Routine dropIn();
+    Routine takeFood();
     Routine peel();
     Routine changeFood();
 
     int m_iParaNo  = 0;
-    int m_iModelNo = 0;    // the food in the hand
+    int m_iModelNo = 0;    // foods that are done
 
     List<Template<scr026_Food>> m_clsMgData;    // the foods of this variant
-    Ref<scr026_Food>            m_scrFood;
+    List<Ref<scr026_Food>>      m_scrFoods;
+    Ref<scr026_Food>            m_scrFood;    // the one in the hand
 };
