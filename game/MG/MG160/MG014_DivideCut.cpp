@@ -105,11 +105,11 @@ Routine MG014_DivideCut::serve()
     co_await frames(EFF_C_KIRA_WAIT);
 }
 
-// Small pieces gather to a heap in the bowl's middle and swell, and what was cut before hops onto it.
+// Small pieces gather to a heap in the bowl's middle and swell, and what was cut before hops onto it. What is long must not stick out.
 void MG014_DivideCut::fillBowl()
 {
-    constexpr vec3  HEAP{0, 3.6f, 0}, ON_THE_HEAP{0, 10, 1};
-    constexpr float WIDE = 7, HIGH = 3.4f, LARGE = 4.5f, SWOLLEN_SIZE = 1.5f, TURN = 2.4f, SECONDS = 0.6f, SIZE = 0.55f;
+    constexpr vec3  HEAP{0, 3.6f, 0}, ON_THE_HEAP{0, 10, 1}, DRAWN_IN{0.4f, 0.8f, 0.4f};
+    constexpr float WIDE = 7, HIGH = 3.4f, LARGE = 9, LONG = 12, SWOLLEN_SIZE = 1.5f, TURN = 2.4f, SECONDS = 0.6f, SIZE = 0.55f;
 
     List<Ref<Object>> pieces;
     for (const Ref<Object>& piece : p_Bowl->object->children())
@@ -117,12 +117,21 @@ void MG014_DivideCut::fillBowl()
     for (size_t number = 0; number < pieces.size(); ++number) {
         const Ref<Object> piece  = pieces[number];
         const auto        bounds = shapeBounds(*piece, true);
-        if (!bounds || glm::length(bounds->size() * piece->scale) > 2 * LARGE) continue;
+        if (!bounds) continue;
 
-        const float share = std::sqrt((float(number) + 0.5f) / float(pieces.size())), turn = TURN * float(number);
-        const vec3  place(WIDE * share * std::cos(turn), HIGH * (1 - share), WIDE * share * std::sin(turn));
-        const vec3  size = piece->scale * SWOLLEN_SIZE;
-        moveTo(piece, HEAP + place - piece->rotation() * (bounds->centre() * size), SECONDS, Ease::SINE_OUT);
+        const float length = glm::length(bounds->size() * piece->scale);
+        vec3        place, size = piece->scale;
+        if (length > LONG) {
+            place = (piece->position + piece->rotation() * (bounds->centre() * size)) * DRAWN_IN;
+            size *= LONG / length;
+        } else if (length > LARGE) {
+            continue;
+        } else {
+            const float share = std::sqrt((float(number) + 0.5f) / float(pieces.size())), turn = TURN * float(number);
+            place = HEAP + vec3(WIDE * share * std::cos(turn), HIGH * (1 - share), WIDE * share * std::sin(turn));
+            size *= SWOLLEN_SIZE;
+        }
+        moveTo(piece, place - piece->rotation() * (bounds->centre() * size), SECONDS, Ease::SINE_OUT);
         scaleTo(piece, size, SECONDS, Ease::ELASTIC_OUT);
     }
     for (const Ref<Object>& food : m_objDone) run(this, hopInto(food, p_Bowl->object, 10, CAMERA_MOVE_FRAME, ON_THE_HEAP, SIZE));
