@@ -143,7 +143,7 @@ bool MG071_Main::isDipped()
 // It hops once a second, also when the watch has gone, and in the end the strainer can hardly wait: who counts with them knows when.
 void MG071_Main::cook()
 {
-    constexpr float HOP = 0.45f, SWING = 0.8f;
+    constexpr float HOP = 0.45f, SWING = 0.5f;
     constexpr vec3  NOD     = vec3(1.1f);
     constexpr int   NODDING = 3;
 
@@ -204,11 +204,11 @@ Routine MG071_Main::jumpBack()
     const Ref<Object> food = m_cmpIngred->object;
     const vec3        rest = food->position;
     SoundManager::playSE(c_seShiver);
-    m_cmpIngred->m_objLinkedCold->setActive(true);
+    m_cmpIngred->SetCold(true);
     for (float count = 0; !countTo(count, c_fFrm_Shiver); co_await nextFrame())
         food->position.x = rest.x + WIDTH * fullWave(SHIVERS * count / c_fFrm_Shiver);
 
-    m_cmpIngred->m_objLinkedCold->setActive(false);
+    m_cmpIngred->SetCold(false);
     food->setParent(m_cmpPotFood->object);
     co_await nextFrame();    // until it swims
     m_cmpPotFood->Hop(JUMP);
