@@ -16,9 +16,11 @@
 
 CONTENT(MG117_PastaMachine, inherited<MG_RoutineMain>, SPD_MAX_NUM, SCALE_MOVE_SIZE_SLOW, SCALE_MOVE_SIZE_FAST, OK_SIZE_SLOW, OK_SIZE_FAST,
         p_IngredOKLen, MAX_SIZE, ONE_OK_ANIM_CNT, NG_ANIM_CNT, END_CAMERA_DATA, READY_POS, READY_DIV, p_IngredData, p_MouthData,
-        p_ReadyData, p_SnakeData, p_ToolObj, p_ManaitaObj, p_ToolIngredObj, p_CommandPosObj, filled(p_TurningObj), filled(s_GuideObj));
+        p_ReadyData, p_SnakeData, p_EggData, p_ToolObj, p_ManaitaObj, p_ToolIngredObj, p_CommandPosObj, filled(p_TurningObj),
+        filled(s_GuideObj));
 
 constexpr float LENGTH = 18;    // of a ribbon's model
+constexpr vec3  OVER_TRAY{-235, 100, 0};
 
 void MG117_PastaMachine::InitSet()
 {
@@ -121,6 +123,7 @@ Routine MG117_PastaMachine::play()
     for (const Ref<Object>& field : s_GuideObj) field->setActive(false);
     ktMoveCamera::Entry_Kill(p_Camera, END_CAMERA_DATA, 40);
     co_await frames(40);
+    hatch();
     sparkle();
     co_await frames(60);
 }
@@ -154,7 +157,7 @@ Routine MG117_PastaMachine::cut()
         showGuide();
         markMishap(p_CommandPosObj);
         _GameMainCommon::SetBouns(isLate ? eMG_BONUS_PIC_TYPE::_OSOI : eMG_BONUS_PIC_TYPE::_HAYAI, eMG_BONUS_MODE::_MODEL_ANIM_ONLY,
-                                  {0, 130, 0});
+                                  OVER_TRAY);
         s_MoveSpdNum = std::max(s_MoveSpdNum - 1, 0);
         run(this, slitherOff(ribbon));
         co_await frames(NG_ANIM_CNT);
@@ -163,10 +166,11 @@ Routine MG117_PastaMachine::cut()
     }
 }
 
-// It rolls up, and joins those that are done.
+// It rolls up, and joins those that are done. The egg jumps at each.
 Routine MG117_PastaMachine::gather(Ref<Object> ribbon, int place)
 {
     constexpr float ROLLS = 14, FLIES = 20, HEIGHT = 10;
+    constexpr int   NEST = 1;
 
     const vec3  start  = ribbon->position;
     const float length = ribbon->scale.x;
@@ -182,6 +186,17 @@ Routine MG117_PastaMachine::gather(Ref<Object> ribbon, int place)
     co_await until([hop] { return hop->IsEnd(); });
     hop->Release();
     springBack(done, SQUASHED);
+    if (place == NEST) s_EggTask = copy(p_EggData, done->need("place of the egg"));
+    if (s_EggTask) springBack(s_EggTask, place == NEST ? vec3(0.1f) : SQUASHED);
+}
+
+void MG117_PastaMachine::hatch()
+{
+    const Ref<Object> bird = s_EggTask->need("bird");
+    s_EggTask->need("egg")->setActive(false);
+    bird->setActive(true);
+    springBack(bird, vec3(0.3f));
+    SoundManager::playSEone(SE::SE_TAMAGO_KAWAMUKI_MUKERU);
 }
 
 // It opens its eyes and wriggles out of the picture.

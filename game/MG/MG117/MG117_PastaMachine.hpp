@@ -1,4 +1,5 @@
 // Pasta grows out of the machine: cut it off when its end lies in the coloured field. A piece of the wrong length turns into a snake.
+// Those of the right one roll up to nests, and someone has laid an egg in one of them.
 #pragma once
 #include "game/MG/frames/MG_RoutineMain.hpp"
 #include "game/model/ktModel_Camera.hpp"
@@ -23,6 +24,7 @@ public:
     // Given by the scene.
     List<Template<>>  p_IngredData, p_MouthData, p_ReadyData;    // for each variant: on the board, hanging out of the machine, done
     Template<>        p_SnakeData;                               // its face
+    Template<>        p_EggData;                                 // lies in one of the nests
     Ref<Object>       p_ToolObj, p_ManaitaObj, p_ToolIngredObj, p_CommandPosObj;
     List<Ref<Object>> p_TurningObj;    // crank and rollers
     List<Ref<Object>> s_GuideObj;      // the field: too short, right, too long
@@ -48,10 +50,12 @@ private:
     Routine cut();
     Routine gather(Ref<Object> ribbon, int place);
     Routine slitherOff(Ref<Object> ribbon);
+    void    hatch();
     float   pace(float slow, float fast) const;
     float   tolerance() const;    // in length, either way
 
     Ref<Object>                s_IngredTask;    // the ribbon that grows
+    Ref<Object>                s_EggTask;
     Ref<ktTouchCheck_SideLine> s_CommandTask;
     Ref<MG_Line>               s_YajiData;
     int                        s_MoveSpdNum = 0;
