@@ -21,7 +21,7 @@
 #include "game/tasks/task_ModelWarning.hpp"
 
 CONTENT(scr044_Food, ROLL_FRAME, WARNING_FRAME, WARNING_MAX, WARNING_LEN, LID_STEPS, CAMERA_PARA_00, CAMERA_PARA_01, CAMERA_LOOK_FRAME,
-        CAMERA_SHAKE_FRAME, CAMERA_SHAKE_RATIO, OBJ_GROUP, OBJ_LID, OBJ_HOLE, OBJ_FACE, OBJ_KANKIRI);
+        CAMERA_SHAKE_FRAME, CAMERA_SHAKE_RATIO, OBJ_GROUP, OBJ_LID, OBJ_HOLE, OBJ_FACE, OBJ_DREAM, OBJ_KANKIRI);
 
 namespace {
 
@@ -66,6 +66,7 @@ Routine scr044_Food::func_Start()
     co_await until([leap] { return leap->IsEnd(); });
     leap->Release();
     springBack(object, SQUASHED);
+    Set_Face(ASLEEP);
 }
 
 Routine scr044_Food::func_Main()
@@ -117,7 +118,7 @@ void scr044_Food::Set_Roll()
     constexpr float BEHIND = 135, SCATTER = 30, SPREAD = 60;
 
     OBJ_HOLE[m_iHoleNo++]->setActive(false);
-    turnTo(OBJ_GROUP, {0, -360 * float(m_iHoleNo) / float(GetHoleMax()), 0}, ROLL_FRAME / 60, Ease::SINE_OUT);
+    turnOn();
 
     const Ref<Object> wheel = OBJ_KANKIRI->object;
     eff_EF_Shock_00::SetInit(m_resEffShock, MG_Main::seenAt(wheel), EFF_EF_SHOCH_00_TYPE::STAR, BEHIND + randomFloat(-SCATTER, SCATTER),
@@ -126,24 +127,27 @@ void scr044_Food::Set_Roll()
     if (GetHoleMax() - m_iHoleNo == LID_STEPS) offerLid();
 }
 
+void scr044_Food::turnOn() { turnTo(OBJ_GROUP, {0, -360 * float(m_iHoleNo) / float(GetHoleMax()), 0}, ROLL_FRAME / 60, Ease::SINE_OUT); }
+
 // Too hasty for too long?
 bool scr044_Food::Get_Warning()
 {
     const bool isHasty = std::exchange(m_fCount, 0.f) < WARNING_FRAME;
     m_iWarningNo       = isHasty ? m_iWarningNo + 1 : 0;
-    Set_Face(m_iWarningNo > 1 ? DIZZY : CALM);
+    Set_Face(m_iWarningNo > 1 ? DIZZY : ASLEEP);
     if (isHasty) task_ModelWarning::EntryPlay(OBJ_GROUP, WARNING_LEN * float(m_iWarningNo) / float(WARNING_MAX));
     else m_scrPtLight2->EntryPTLightEx(OBJ_KANKIRI->object, EFF_PT_LIGHT_EX_TYPE::BIG);
     return m_iWarningNo >= WARNING_MAX;
 }
 
-// The player has to drag the opener back onto the rim.
+// The cow looks who has woken her. The player has to drag the opener back onto the rim.
 Routine scr044_Food::func_SlipOff()
 {
     const Ref<Camera> camera = ktModel_CameraMain::Get_clsCamera();
 
     endCommand();
     m_scrRecovery = OBJ_KANKIRI->Set_Recovery();
+    turnTo(OBJ_GROUP, vec3(0), CAMERA_LOOK_FRAME / 60, Ease::SINE_IN_OUT);
     ktMoveCamera::Entry_Kill(camera, CAMERA_PARA_01, CAMERA_LOOK_FRAME);
     const auto shake = ktMoveCamera::Entry_Shake_DivRatio(camera, CAMERA_SHAKE_RATIO, CAMERA_SHAKE_FRAME);
     co_await until([shake] { return shake->Get_End(); });
@@ -153,10 +157,11 @@ Routine scr044_Food::func_SlipOff()
 
     m_scrPtLight->EntryPTLightEx(OBJ_KANKIRI->object, EFF_PT_LIGHT_EX_TYPE::BIG);
     ktMoveCamera::Entry_Kill(camera, CAMERA_PARA_00, CAMERA_LOOK_FRAME);
+    turnOn();
     co_await frames(CAMERA_LOOK_FRAME);
     m_iWarningNo = 0;
     m_fCount     = 0;
-    Set_Face(CALM);
+    Set_Face(ASLEEP);
     Set_Command();
 }
 
@@ -212,11 +217,12 @@ void scr044_Food::Set_Init()
     m_fCount          = 0;
     m_comAnim->play("MG044_10__a00");
     for (const Ref<Object>& step : OBJ_HOLE) step->setActive(true);
-    Set_Face(CALM);
+    Set_Face(ASLEEP);
     OBJ_KANKIRI->Set_Seat();
 }
 
 void scr044_Food::Set_Face(Face face)
 {
     for (int number = 0; number < std::ssize(OBJ_FACE); ++number) OBJ_FACE[number]->setActive(number == face);
+    OBJ_DREAM->setActive(face == ASLEEP);
 }

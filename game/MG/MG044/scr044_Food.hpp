@@ -30,7 +30,8 @@ public:
     Ref<Object>         OBJ_GROUP;    // turns
     Ref<Object>         OBJ_LID;      // where its stroke begins
     List<Ref<Object>>   OBJ_HOLE;     // the steps, in the order in which they are cut
-    List<Ref<Object>>   OBJ_FACE;     // of the cow on the label: calm, dizzy, glad
+    List<Ref<Object>>   OBJ_FACE;     // of the cow on the label: asleep, dizzy, glad
+    Ref<Object>         OBJ_DREAM;    // is over her while she sleeps, also when her face is behind the can
     Ref<scr044_Kankiri> OBJ_KANKIRI;
 
     static Ref<scr044_Food> Entry(Ref<Object> in_objParent, Template<scr044_Food> in_res);
@@ -46,7 +47,7 @@ public:
     bool          IsLidOffered() const { return GetHoleMax() - m_iHoleNo <= LID_STEPS; }
 
 private:
-    enum Face { CALM, DIZZY, GLAD };
+    enum Face { ASLEEP, DIZZY, GLAD };
 
     Routine func_Start();
     Routine func_Main();
@@ -61,6 +62,7 @@ private:
     void endCommand();
     bool hasLifted() const;
     void Set_Roll();
+    void turnOn();    // as far as its rim is cut
     bool Get_Warning();
     void Set_Init();
     void Set_Face(Face face);
