@@ -216,15 +216,21 @@ Routine MG071_Main::jumpBack()
     co_await plunge();
 }
 
-// Onto the plate, among the others.
+// Onto the plate, among the others. At zero it takes off, whirling for joy.
 Routine MG071_Main::serve(Ref<MG071_Ingred> food)
 {
-    constexpr vec3  MIDDLE{0, 2.4f, 0};
-    constexpr float HEIGHT = 10;
+    constexpr vec3  MIDDLE{0, 2.4f, 0}, WHIRL{0, 720, 0};
+    constexpr float HEIGHT = 10, TAKE_OFF = 14;
 
+    const bool  isZero     = std::abs(m_cmpTimeWatch->GetCount()) <= c_fLimitJust;
     const float fromMiddle = float(m_iPlayCounter) - float(c_iPlayNum / 2);
     food->object->setParent(m_objDish);
-    task_ModelCircleJump::Entry(food->object, MIDDLE + fromMiddle * food->m_vec3Next, HEIGHT, c_fFrm_Serve, eCIRCLE_JUMP_DIR_U_Y, true);
+    const auto flight = task_ModelCircleJump::Entry(food->object, MIDDLE + fromMiddle * food->m_vec3Next, isZero ? TAKE_OFF : HEIGHT,
+                                                    isZero ? c_fFrm_TakeOff : c_fFrm_Serve, eCIRCLE_JUMP_DIR_U_Y, true);
+    if (isZero) {
+        flight->SetRotate(WHIRL);
+        SoundManager::playSE(c_seTakeOff);
+    }
     co_await moveStrainer(m_vec3InitPosition, c_fHeight_Strainer, c_fFrm_Return);
 }
 

@@ -33,11 +33,12 @@ public:
     static constexpr float c_fFrm_Sink = 16, c_fFrm_Float = 16, c_fFrm_Return = 16;
 
     static constexpr vec3  c_vec3ItemPosition{74.04176f, 50, 0}, c_vec3ToolPosition_pan{74.04176f, 4.3f, 0};
-    static constexpr float c_fFrm_Shiver = 36, c_fFrm_Serve = 24, c_fFrm_LastLook = 84;
+    static constexpr float c_fFrm_Shiver = 36, c_fFrm_Serve = 24, c_fFrm_TakeOff = 36, c_fFrm_LastLook = 84;
 
-    static constexpr SE c_seSugoi  = SE::SE_BOUNAS_SHUTOKU;
-    static constexpr SE c_seMove   = SE::SE_MOYACHI_CHIGIRI_UGOKASU;
-    static constexpr SE c_seShiver = SE::SE_CF1_MG536_BURUBURU;
+    static constexpr SE c_seSugoi   = SE::SE_BOUNAS_SHUTOKU;
+    static constexpr SE c_seMove    = SE::SE_MOYACHI_CHIGIRI_UGOKASU;
+    static constexpr SE c_seShiver  = SE::SE_CF1_MG536_BURUBURU;
+    static constexpr SE c_seTakeOff = SE::SE_EVENT_HSJ_JUMP;
 
     // Given by the scene.
     List<Template<>>          m_resPfbIngreds;    // one for each variant
