@@ -82,6 +82,7 @@ Routine MG334_SoakingTare::play()
     while (s_ClearNum < CLEAR_MAX) {
         if (!s_Skewer) co_await take();
         co_await dip();
+        s_IsShown = !s_Pulled || !IsCoated();
         if (!s_Pulled) co_await lose();
         else if (IsCoated()) co_await keep();
         else co_await tryAgain();
@@ -165,7 +166,7 @@ void MG334_SoakingTare::cover()
     if (!IsCoated()) return;
 
     SoundManager::playSEone(SE::SE_JYOUCHU_MARU_HYOUJI);
-    if (s_ClearNum == 0) s_YajiData->Line360_MdlFollow_3D(HandObj, MG_LINE_PAT_YAJI_S, UPWARDS);
+    if (s_IsShown) s_YajiData->Line360_MdlFollow_3D(HandObj, MG_LINE_PAT_YAJI_S, UPWARDS);
 }
 
 // ---- And up

@@ -66,4 +66,5 @@ private:
     float                  s_WaterY = 0, s_CommandOKCntMax = 0;
     int                    s_OkIngredNum = 0;
     bool                   s_Pulled      = false;
+    bool                   s_IsShown     = true;    // when to pull: until it is known, and again after a mishap
 };
