@@ -10,11 +10,6 @@
     enum class E { __VA_ARGS__ };                                                                                                          \
     inline const char* membersOf(E) { return #__VA_ARGS__; }
 
-// The same inside a class.
-#define NESTED_ENUM(E, ...)                                                                                                                \
-    enum class E { __VA_ARGS__ };                                                                                                          \
-    friend const char* membersOf(E) { return #__VA_ARGS__; }
-
 template <class E>
 concept NamedEnum = requires(E member)
 {

@@ -8,8 +8,3 @@ size_t loadedShapes();    // every fineness of a model's group counts
 size_t loadedSprites();
 size_t loadedTextures();    // those asked for by path
 size_t loadedSounds();
-
-struct SceneCounts {
-    size_t objects = 0, components = 0, materials = 0;
-};
-SceneCounts countScene();    // hidden ones too

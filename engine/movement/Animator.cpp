@@ -73,11 +73,6 @@ static int indexOf(const States& machine, std::string_view parameter)
     throw Fault("there is no parameter \"" + std::string(parameter) + '"');
 }
 
-bool Animator::hasParameter(std::string_view parameter) const
-{
-    return states && std::ranges::count(states->parameters, parameter, &Machine::Parameter::name);
-}
-
 int Animator::get(std::string_view parameter)
 {
     prepare();

@@ -26,7 +26,6 @@ public:
     float speed() const { return m_speed; }
     void  setSpeed(float speed);    // 0 holds, below 0 runs backwards
 
-    bool hasParameter(std::string_view parameter) const;    // asking for one that it has not is a fault
     int  get(std::string_view parameter);
     void set(std::string_view parameter, int value = 1);    // numbers, flags and triggers
 

@@ -39,7 +39,7 @@ struct Tween {
     float       seconds;
     Ease        ease;
     Call<>      end;
-    bool        reachesOut = false;    // a place or turn in the world; a colour for the whole tree
+    bool        reachesOut = false;    // a place in the world; a colour for the whole tree
 
     uint64_t            number = 0;
     std::string         name;
@@ -70,7 +70,7 @@ void Tween::setOut()
     case Movement::PLACE: from = vec4(reachesOut ? object->worldPosition() : object->position, 0); break;
     case Movement::SCALE: from = vec4(object->scale, 0); break;
     case Movement::TURN:
-        from = vec4(vec3(reachesOut ? object->worldAngles() : object->angles), 0);
+        from = vec4(vec3(object->angles), 0);
         for (int axis = 0; axis < 3; ++axis)
             if (!std::isnan(to[axis])) from[axis] = nearestStart(from[axis], to[axis]);
         break;
@@ -107,10 +107,7 @@ void Tween::show(float share) const
         if (reachesOut) object->setWorldPosition(now);
         else object->position = keeping(now, object->position);
         break;
-    case Movement::TURN:
-        if (reachesOut) object->setWorldAngles(now);
-        else object->angles = keeping(now, object->angles);
-        break;
+    case Movement::TURN: object->angles = keeping(now, object->angles); break;
     case Movement::SCALE: object->scale = keeping(now, object->scale); break;
     case Movement::COLOUR:
         for (const auto& [renderer, start] : tinted) {
@@ -185,11 +182,6 @@ Tweening moveInWorldTo(Ref<Object> object, vec3 place, float seconds, Ease ease,
 Tweening turnTo(Ref<Object> object, vec3 angles, float seconds, Ease ease, Call<> end)
 {
     return begin({Movement::TURN, object, vec4(angles, 0), seconds, ease, end});
-}
-
-Tweening turnInWorldTo(Ref<Object> object, vec3 angles, float seconds, Ease ease, Call<> end)
-{
-    return begin({Movement::TURN, object, vec4(angles, 0), seconds, ease, end, true});
 }
 
 Tweening scaleTo(Ref<Object> object, vec3 scale, float seconds, Ease ease, Call<> end)

@@ -29,7 +29,6 @@ private:
 Tweening moveTo(Ref<Object> object, vec3 position, float seconds, Ease ease, Call<> end = {});
 Tweening moveInWorldTo(Ref<Object> object, vec3 place, float seconds, Ease ease, Call<> end = {});
 Tweening turnTo(Ref<Object> object, vec3 angles, float seconds, Ease ease, Call<> end = {});
-Tweening turnInWorldTo(Ref<Object> object, vec3 angles, float seconds, Ease ease, Call<> end = {});
 Tweening scaleTo(Ref<Object> object, vec3 scale, float seconds, Ease ease, Call<> end = {});
 
 // The colour or the alpha of the object's own renderers, or of all in its tree, each from its own.

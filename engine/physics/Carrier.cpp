@@ -25,9 +25,9 @@ void Carrier::look()
     isFree  = isThere && !body->isKinematic;
     carried.clear();
     if (!isThere || isFree) return;
-    body->velocity = body->spin = body->m_force = vec3(0);
-    body->m_asleep                              = !std::exchange(body->m_woken, false) && !wasWritten();
-    m_known                                     = body->object->world();
+    body->velocity = body->spin = vec3(0);
+    body->m_asleep              = !std::exchange(body->m_woken, false) && !wasWritten();
+    m_known                     = body->object->world();
 }
 
 static bool isAlike(const btTransform& one, const btTransform& other)
@@ -94,14 +94,13 @@ void Carrier::takeIn(float seconds)
     const bool isPlaced = wasWritten();
     const bool isPushed = body->velocity != ours(rigid.getLinearVelocity()) || body->spin != ours(rigid.getAngularVelocity());
     const vec3 pull     = body->useGravity ? gravity : vec3(0);
-    const vec3 force    = std::exchange(body->m_force, vec3(0));
     if (isPlaced) rigid.setCenterOfMassTransform(placeOf(this) * m_centre);
     if (std::exchange(body->m_woken, false) || isPlaced || isPushed || pull != ours(rigid.getGravity())) rigid.activate(true);
     m_known  = body->object->world();
     m_before = place();
 
     const vec3 moves(!body->holdX, !body->holdY, !body->holdZ), turns(!body->holdTurn);
-    const vec3 velocity = moves * (body->velocity + force * (rigid.getInvMass() * seconds)) / (1 + std::max(body->drag, 0.f) * seconds);
+    const vec3 velocity = moves * body->velocity / (1 + std::max(body->drag, 0.f) * seconds);
     const vec3 spin     = turns * body->spin / (1 + std::max(body->angularDrag, 0.f) * seconds);
     rigid.setLinearFactor(bullet(moves));
     rigid.setAngularFactor(bullet(turns));

@@ -79,12 +79,6 @@ void Body::takeSettings(const Body& sample) { classOf<Body>().copyFields(this, &
 
 void Body::addImpulse(vec3 impulse) { velocity += impulse / std::max(mass, 1e-3f); }
 
-void Body::addForce(vec3 force)
-{
-    m_force += force;
-    wake();
-}
-
 void Body::wake()
 {
     m_woken  = true;

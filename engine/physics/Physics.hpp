@@ -30,7 +30,6 @@ public:
     void takeSettings(const Body& sample);    // all but velocity and spin
 
     void addImpulse(vec3 impulse);
-    void addForce(vec3 force);    // for the length of the next step
 
     void moveTo(vec3 worldPlace) { object->setWorldPosition(worldPlace); }
     void turnTo(quat worldTurn) { object->setWorldRotation(worldTurn); }
@@ -42,7 +41,6 @@ public:
 
 private:
     friend class Carrier;
-    vec3 m_force{0};
     bool m_asleep = false, m_woken = false;
 };
 

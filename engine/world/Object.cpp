@@ -213,13 +213,6 @@ Ref<Object> Engine::findByOtherName(Object& tree, std::string_view path)
     return found && slash != path.npos ? found->find(path.substr(slash + 1)) : found;
 }
 
-Ref<Object> Object::findAbove(std::string_view name) const
-{
-    Object* above = m_parent;
-    while (above && above->name != name) above = above->m_parent;
-    return above;
-}
-
 Ref<Object> Object::need(std::string_view path) const
 {
     const Ref<Object> found = find(path);

@@ -132,7 +132,6 @@ public:
 
     Ref<Object> child(std::string_view name) const;    // directly below, or none
     Ref<Object> find(std::string_view path) const;     // anywhere below: "lid", or "pot/lid" when there are several lids
-    Ref<Object> findAbove(std::string_view name) const;
 
     // For what must be there: a fault tells what is missing.
     template <class T> Ref<T> need() const;

@@ -55,12 +55,6 @@ Running run(Ref<Component> owner, Routine routine)
     return running;
 }
 
-void stopRoutines(Ref<Component> owner)
-{
-    for (const auto& run : s_runs)
-        if (run && run->owner == owner) run->stopped = true;
-}
-
 static Routine callLater(float time, Call<> call)
 {
     co_await seconds(time);

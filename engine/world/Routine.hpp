@@ -93,7 +93,6 @@ private:
 // Goes at once up to the first wait; with an owner that has not started yet, right after its start(). It rests while its owner's
 // object is hidden, and ends with its owner.
 Running run(Ref<Component> owner, Routine routine);
-void    stopRoutines(Ref<Component> owner);    // all of them, and its delayed calls
 
 // After seconds of game time, unless the owner has gone.
 Running callAfter(float seconds, Call<> call);

@@ -25,16 +25,3 @@ TEST(Loaded, countsEachThingOnceAndNoneThatIsMissing)
     dropSounds();
     EXPECT_EQ(loadedSounds(), 0u);
 }
-
-TEST(Loaded, countsTheSceneWithWhatIsHidden)
-{
-    const Ref<Object> hidden = newObject("hidden", newObject("holder"));
-    hidden->add<Renderer>()->moreMaterials.resize(1);
-    hidden->setActive(false);
-    loadTemplate("sprites/marks/tick");    // no part of the scene
-
-    const SceneCounts counts = countScene();
-    EXPECT_EQ(counts.objects, 2u);
-    EXPECT_EQ(counts.components, 1u);
-    EXPECT_EQ(counts.materials, 2u);
-}

@@ -49,7 +49,7 @@ TEST(Clips, driveFieldsAndLeaveTheirPoseBehind)
 {
     const Ref<Animator> clock = cuckooClock();
     const Ref<Cuckoo>   bird  = clock->object->getBelow<Cuckoo>();
-    EXPECT_TRUE(clock->has("once") && !clock->has("twice") && !clock->hasParameter("hour"));
+    EXPECT_TRUE(clock->has("once") && !clock->has("twice"));
     clock->play("once");
     runFrames(30);
     EXPECT_NEAR(bird->m_fOut, 4, 0.01f);

@@ -23,7 +23,7 @@ TEST_F(Tweens, moveEachKindOfValue)
 {
     float value = 0;
     moveInWorldTo(kite, {20, KEEP, KEEP}, 1, Ease::LINEAR);
-    turnInWorldTo(kite, {KEEP, 130, KEEP}, 1, Ease::LINEAR);
+    turnTo(kite, {KEEP, 40, KEEP}, 1, Ease::LINEAR);
     scaleTo(kite, {3, 5, KEEP}, 1, Ease::LINEAR);
     fadeTreeTo(kite, 0, 1, Ease::LINEAR);
     slide(kite, 350, 10, 1, Ease::LINEAR, {child, [&value](float now) { value = now; }});

@@ -114,7 +114,6 @@ TEST_F(Bodies, followTheirSettings)
         {"falls freely",       "",                              [](Body&) {},                                   {0, -98, 0},  {}},
         {"floats",             "useGravity: no",                [](Body& it) { it.velocity.x += 3; },           {3, 0, 0},    {}},
         {"an impulse",         "useGravity: no, mass: 10",      [](Body& it) { it.addImpulse({0, 0, 50}); },    {0, 0, 5},    {}},
-        {"a force, one step",  "useGravity: no, mass: 2",       [](Body& it) { it.addForce({100, 0, 0}); },     {1, 0, 0},    {}},
         {"drag",               "drag: 5",                       [](Body&) {},                                   {0, -21.4f, 0}, {}},
         {"angular drag",       "useGravity: no, angularDrag: 1", [](Body& it) { it.spin.y = 5; },               {},           {0, 1.86f, 0}},
         {"the fastest spin",   "useGravity: no, angularDrag: 0", [](Body& it) { it.spin.z = 50; },              {},           {0, 0, 7}},

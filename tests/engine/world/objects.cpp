@@ -47,7 +47,6 @@ TEST(Objects, areFoundInEveryWay)
     EXPECT_EQ(shed->find("shelf/jar/lid")->tag, "on the jar");
     EXPECT_FALSE(shed->child("jar"));
     EXPECT_FALSE(jar->find("jar")) << "the root itself is not compared";
-    EXPECT_EQ(jar->findAbove("thing(Clone)"), shed);
     EXPECT_EQ(jar->root(), shed);
     EXPECT_TRUE(jar->isIn(shed));
     EXPECT_EQ(namesOf(shed->children()), "box lid shelf ");

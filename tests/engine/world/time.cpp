@@ -62,11 +62,11 @@ TEST(Time, callsBackAfterSecondsOfPlay)
     const auto kept = newObject("kept")->add<Watcher>(), gone = newObject("gone")->add<Watcher>();
     const auto hidden = newObject("hidden")->add<Watcher>(), stopped = newObject("stopped")->add<Watcher>();
     runFrames(1);
-    for (const auto& one : {kept, gone, hidden, stopped}) callAfter(0.49f, one, "Ring");
+    for (const auto& one : {kept, gone, hidden}) callAfter(0.49f, one, "Ring");
+    callAfter(0.49f, stopped, "Ring").stop();
     callAfter(0.2f, {kept, [kept, word = std::string("a text too long to lie in the call itself")] { kept->Say(word.substr(0, 6)); }});
     EXPECT_THROW(callAfter(1, kept, "Wring"), Fault);
     destroy(gone);
-    stopRoutines(stopped);
     hidden->object->setActive(false);
     setTimeScale(0);
     runFrames(60);
