@@ -30,12 +30,13 @@ struct Way {
 static std::optional<Way> wayInto(const std::string& scene, int variant)
 {
     const char* const wanted = std::getenv("RECIPE");
-    for (const RECIPE_TBL_INFO& recipe : zefaRecipeTbl::GetRecipeInfoTbl()) {
-        if (wanted && Chg_RecipeNo::GetRecipeTrueNo(recipe.m_eRecipeNo) != std::atoi(wanted)) continue;
-        for (int step = 0; step < zefaRecipeTbl::Get_GameMax(recipe.m_eRecipeNo); ++step) {
-            const RECIPE_TBL& row = recipe.m_clsRecipeTbl_Array[step];
+    for (int i = 0; i < zefaRecipeTbl::Get_RecipeMax(); ++i) {
+        const RECIPE_NO_DEF recipe = zefaRecipeTbl::GetRecipeInfoTbl_Index(i)->m_eRecipeNo;
+        if (wanted && Chg_RecipeNo::GetRecipeTrueNo(recipe) != std::atoi(wanted)) continue;
+        for (int step = 0; step < zefaRecipeTbl::Get_GameMax(recipe); ++step) {
+            const RECIPE_TBL& row = *zefaRecipeTbl::GetRecipeTbl(recipe, step);
             if (row.m_sGameParaNo == variant && zefaGameFunc::GetGameFuncTbl(row.m_eGameNo)->m_strGameLevel == scene)
-                return Way{recipe.m_eRecipeNo, step};
+                return Way{recipe, step};
         }
     }
     return std::nullopt;
