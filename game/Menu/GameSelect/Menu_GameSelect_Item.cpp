@@ -179,6 +179,7 @@ void Menu_GameSelect_Item::frame()
         if (hasLanded() && ktModel_CameraMain::s_bCameraEnd) m_sProc = SHOW_MODELS;
         break;
     case SHOW_MODELS:
+        ktModel_Colider::SetActiveAll(object, false);    // it would knock away what falls or swings there
         dispChange();
         m_sCnt  = 0;
         m_sProc = HIDE_ITSELF;
@@ -295,7 +296,6 @@ void Menu_GameSelect_Item::dispChange()
 void Menu_GameSelect_Item::hideItself()
 {
     releaseFlight();
-    ktModel_Colider::SetActiveAll(object, false);
     hideShapes(object, m_listHidden);
     showShapes(m_listStarting);
     s_listItem_MG.clear();

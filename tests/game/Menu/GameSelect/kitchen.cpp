@@ -1,6 +1,7 @@
 #include "engine/look/Renderer.hpp"
 #include "engine/look/Text.hpp"
 #include "engine/net/PackageCache.hpp"
+#include "engine/touch/Collider.hpp"
 #include "game/Common/tool/Hand_Common.hpp"
 #include "game/MG/Common/MG_Main.hpp"
 #include "game/Menu/Combi/Menu_Combi.hpp"
@@ -238,6 +239,7 @@ TEST(KitchenItems, flyToTheGamesModelAndComeBackOrGo)
         "the game's model", [&] { return bowl->shown(); }, 0.6f);
     EXPECT_LT(glm::distance(eggs->position, vec3(0, 0, 10)), 0.01f);
     EXPECT_TRUE(isSeen(eggs) && !isSeen(bowl)) << "for two frames more: both at one place would flicker";
+    EXPECT_FALSE(eggs->getBelow<Collider>()->enabled) << "it would knock away what falls or swings there";
     cook.frames(2);
     EXPECT_TRUE(isSeen(bowl) && !isSeen(eggs));
 
