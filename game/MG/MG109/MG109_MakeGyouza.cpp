@@ -33,7 +33,6 @@ void MG109_MakeGyouza::InitSet()
     m_cmpTouch = MG_Line::EntryWithObject(object, MG_Line::Load(MG_LINE_PAT_TOUCH));
     m_cmpPress = MG_Line::EntryWithObject(object, MG_Line::Load(MG_LINE_PAT_PRESS));
     m_cmpWater = MG_Line::EntryWithObject(object, MG_Line::Load(MG_LINE_PAT_HANEN));
-    m_clsView  = ktMoveCamera::GetCameraData(p_Camera);
 
     s_IngredTask = SetIngred();
     if (!s_IngredTask->isFolded()) {
@@ -50,6 +49,7 @@ Ref<MG109_MakeGyouza_Ingred> MG109_MakeGyouza::SetIngred() { return copy(p_FileD
 
 Routine MG109_MakeGyouza::play()
 {
+    m_clsView = ktMoveCamera::GetCameraData(p_Camera);
     for (;;) {
         co_await dropFood();
         if (s_IngredTask->isFolded()) {
