@@ -16,6 +16,7 @@
 #include "game/core/Folders.hpp"
 #include "game/gameflow/zefaGameInfo.hpp"
 #include "game/model/ktModelUtil.hpp"
+#include "game/model/ktModel_CameraMain.hpp"
 #include "game/model/ktMoveCamera.hpp"
 #include "game/tasks/Counting.hpp"
 #include "game/tasks/task_CellFade.hpp"
@@ -123,8 +124,8 @@ void MG003_Saute_Main::InitSet()
     m_objPan         = copy(m_resUseTool, m_objMainParent, isPot ? c_vec3InitToolPosition_nabe : c_vec3InitToolPosition_Pan);
 
     if (isPot) {
-        const auto seen = ktMoveCamera::GetCameraData(p_Camera);
-        ktMoveCamera::Entry(p_Camera, seen.m_fDistance, seen.m_Vec3Pos + c_vec3CameraOfs_nabe, c_vec3CameraRotation_nabe);
+        const auto view = ktModel_CameraMain::Get_CameraInfoMove();    // the camera may still be on its way there
+        ktModel_CameraMain::Set_MoveCameraInfo_MG(view.m_vec3Pos + c_vec3CameraOfs_nabe, c_vec3CameraRotation_nabe, view.m_fLen);
     }
 
     claimItem(foodItem(m_iMgParameter), {}, c_vec3ItemPosition);

@@ -19,6 +19,7 @@
 #include "game/Sound/SoundManager.hpp"
 #include "game/core/Folders.hpp"
 #include "game/gameflow/zefaGameInfo.hpp"
+#include "game/model/ktModel_CameraMain.hpp"
 #include "game/model/ktMoveCamera.hpp"
 #include "game/tasks/Counting.hpp"
 #include "game/tasks/task_KitchenSwitch.hpp"
@@ -60,8 +61,8 @@ void MG004_Main::InitSet()
 {
     m_cmpNabe = copy(m_resNabe, m_objMainParent, vec3(0))->need<MG004_InNabe>();
     if (m_cmpNabe->m_fNearer != 1) {
-        const auto seen = ktMoveCamera::GetCameraData(p_Camera);
-        ktMoveCamera::Entry(p_Camera, m_cmpNabe->m_fNearer * seen.m_fDistance, seen.m_Vec3Pos, seen.m_Vec3Rot);
+        const auto view = ktModel_CameraMain::Get_CameraInfoMove();    // the camera may still be on its way there
+        ktModel_CameraMain::Set_MoveCameraInfo_MG(view.m_vec3Pos, view.m_vec3Rot, m_cmpNabe->m_fNearer * view.m_fLen);
     }
     claimItem(foodItem(m_iMgParameter), {}, c_vec3ItemPosition);
     claimItem(m_Dish->m_strToolItem, {m_cmpNabe->m_objNabe}, c_vec3ToolPosition);
