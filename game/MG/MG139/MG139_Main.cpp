@@ -32,10 +32,12 @@ static void glide(Ref<Object> thing, vec3 place, float height, float length)
 
 void MG139_Main::InitSet()
 {
+    constexpr vec3 ABOVE{0, 60, 0};    // the kitchen's bowl flies up out of the picture, and the ladle comes from there
+
     m_iMgParameter = variant(1);
     m_objDish->setActive(!isGalette());
     m_objLadleful[m_iMgParameter]->setActive(true);
-    m_objLadle->position = c_vec3Pos_IngredSubMove;
+    m_objLadle->position = c_vec3Pos_IngredSubMove + ABOVE;
     claimItem(foodItem(m_iMgParameter), {m_objLadle}, m_objLadle->worldPosition());
     claimItem("MENU_GameSelect_crepepan_00", {m_objPan}, m_objPan->worldPosition());
     if (!isGalette()) setQuota(c_iClearCntMax);
@@ -45,6 +47,7 @@ Routine MG139_Main::opening()
 {
     setStove(_EFF_CONRO_POW_DEF::_EFF_CONRO_POW_MIDDLE);
     SoundManager::playLoopSE(SE::SE_KYOTSU_YAKU_LOOP_CHU);
+    bringLadle();
     co_return;
 }
 

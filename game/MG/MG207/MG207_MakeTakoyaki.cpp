@@ -18,13 +18,11 @@ CONTENT(MG207_MakeTakoyaki, inherited<MG_RoutineMain>, QUICK_HEAT, END_WAIT_CNT,
 
 void MG207_MakeTakoyaki::InitSet()
 {
-    constexpr vec3 IRON{0, 5, 0};    // the dish lands on it
+    constexpr vec3 ABOVE{0, 60, 0};    // the kitchen's dish flies up out of the picture
 
     loadGuide(MG_LINE_PAT_ROLL_SMALL);
     SetIngred();
-    List<Ref<Object>> models;
-    for (const auto& ball : s_IngredTask) models.push_back(ball->object);
-    claimItem(foodItem(variant(0)), models, p_PlateObj->worldPosition() + IRON);
+    claimItem(foodItem(variant(0)), {}, p_PlateObj->worldPosition() + ABOVE);
     setQuota(CLEAR_MAX);
 }
 

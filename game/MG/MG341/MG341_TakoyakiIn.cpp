@@ -35,15 +35,11 @@ void MG341_TakoyakiIn::Load() { MG_NumberScore::LoadAndEntry(m_objMainParent2D);
 
 void MG341_TakoyakiIn::InitSet()
 {
-    constexpr vec3 IRON{0, 5, 0};    // the dish lands on it
+    constexpr vec3 ABOVE{0, 60, 0};    // the kitchen's dish flies up out of the picture
 
     loadGuide(MG_LINE_PAT_SPEED);
     for (int number = 0; number < PLATES_AHEAD; ++number) SetPlate(number);
-
-    List<Ref<Object>> balls;
-    for (int hole = 0; hole < TAKOYAKI_IN_ONE_LINE_NUM * TAKOYAKI_IN_PLATE_LINE_NUM; ++hole)
-        balls.push_back(holeOf(s_PlateTask.front(), hole)->childAt(0));
-    claimItem(foodItem(variant(CHALLENGE_VARIANT)), balls, s_PlateTask.front()->worldPosition() + IRON);
+    claimItem(foodItem(variant(CHALLENGE_VARIANT)), {}, s_PlateTask.front()->worldPosition() + ABOVE);
     setQuota(CLEAR_MAX);
 }
 
