@@ -32,13 +32,14 @@ void MG246_Main::InitSet()
     setQuota(CLEAR_MAX);
 }
 
+Routine MG246_Main::opening() { co_await bringIngred(); }
+
 // ---- Play
 
 Routine MG246_Main::play()
 {
     MG_IngredName::SetIngredName_RecpeTbl();
     while (s_ClearNum < CLEAR_MAX) {
-        co_await bringIngred();
         run(this, hopAbout());
         co_await playerTo([this] {
             point(s_ClearNum == 0 && isOverMiddle());
@@ -50,6 +51,7 @@ Routine MG246_Main::play()
         co_await pinch();
         if (isGood) co_await succeed();
         else co_await fail();
+        if (s_ClearNum < CLEAR_MAX) co_await bringIngred();
     }
     hopIntoRows(this, m_objReady, m_objTool, {.columns = 3, .apart = {8.3f, 0, 5}, .middle = {0, 2, 0}, .size = 0.56f});
     ktMoveCamera::Entry_Kill(p_Camera, END_CAMERA_DATA, 45);

@@ -35,6 +35,7 @@ public:
     Ref<Object> GetIngred() const { return m_cmpIngred; }
 
 private:
+    Routine opening() override;
     Routine play() override;
     void    stopPlay() override { m_bHops = false; }
 
