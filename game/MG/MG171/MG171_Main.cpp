@@ -82,8 +82,11 @@ Routine MG171_Main::boil()
     constexpr float HIGH = 24;
 
     const Ref<Object> noodles = copy(m_resIngred, m_cmpIngred->m_objFood, vec3(0, HIGH, 0));
+    const Ref<Object> water   = noodles->need("water");    // they bring it from the pot
+    water->setActive(false);
     m_cmpIngred->SetNoodles(noodles);
     co_await hop(noodles, vec3(0), 0, c_fFrm_Into);
+    water->setActive(true);
     potSplash(m_cmpSimmer->object, vec3(0), eEFF_SIBUKI_COLOR::BOIL_WATER);
     springBack(m_cmpIngred->object, SQUASHED);
     co_await frames(c_fFrm_Boil);
