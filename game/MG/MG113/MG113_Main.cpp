@@ -28,9 +28,10 @@ void MG113_Main::InitSet()
 
     // The paella comes in its pan, which takes the place of the kitchen's.
     if (m_iMgParameter == int(_MG113_PARA_DEF::_003)) {
-        constexpr const char* PAN = "MENU_GameSelect_Frypan00";
+        constexpr const char* PAN       = "MENU_GameSelect_Frypan00";
+        constexpr float       ITEM_SIZE = 0.47f;    // of the little pan in the kitchen
         if (Menu_GameSelect::GetList_Entry(PAN)) claimItem(PAN, {}, c_vec3ToolPosition_nabe);
-        claimItem(foodItem(m_iMgParameter), {pot}, c_vec3ToolPosition_nabe);
+        claimItem(foodItem(m_iMgParameter), {pot}, c_vec3ToolPosition_nabe, vec3(0), pot->scale / ITEM_SIZE);
     } else {
         claimItem(foodItem(m_iMgParameter), {}, c_vec3ItemPosition);
         claimItem("MENU_GameSelect_nabe00", {pot}, c_vec3ToolPosition_nabe);

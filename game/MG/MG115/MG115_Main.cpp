@@ -59,7 +59,7 @@ void MG115_Main::InitSet()
         m_objLinkedPaste        = copy(m_cmpData->m_resPasteTool, m_objLinkedKnife);
         m_objLinkedPaste->scale = vec3(0.75f);
     }
-    claimItem(foodItem(VARIANTS.played()), {m_objFood, bat}, bat->worldPosition());
+    claimItem(foodItem(VARIANTS.played()), {m_objFood, bat}, bat->worldPosition(), vec3(0), bat->scale);
 
     const int max = int(m_cmpData->places().size()) * m_cmpData->LEVELS;
     m_cmpMeter    = MG_Meter::LoadMgMeterBarComponent(m_objMainParent2D);

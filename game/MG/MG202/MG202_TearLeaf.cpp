@@ -41,9 +41,10 @@ Ref<task_ModelCircleJump> hop(Ref<Object> piece, vec3 place, vec3 angles, vec3 s
 
 void MG202_TearLeaf::InitSet()
 {
-    const int variantNo = variant(int(m_resPfbIngreds.size()) - 1);
-    m_scrFood           = copy(m_resPfbIngreds[variantNo], object);
-    claimItem(foodItem(variantNo), {m_scrFood->OBJ_GROUP}, m_scrFood->OBJ_GROUP->worldPosition());
+    const int variantNo    = variant(int(m_resPfbIngreds.size()) - 1);
+    m_scrFood              = copy(m_resPfbIngreds[variantNo], object);
+    const Ref<Object> dish = m_scrFood->OBJ_GROUP;
+    claimItem(foodItem(variantNo), {dish}, dish->worldPosition(), vec3(0), dish->scale);
 
     m_scrMGLine  = MG_Line::EntryWithObject(object, MG_Line::Load(MG_LINE_PAT_YAJI_S));
     m_scrPtLight = copy(eff_PT_Common::LoadCustomEffect(eRES_EFF_CUSTOM_EFFECT::pPT_LightEx), m_objMainParent2D)->need<eff_PT_LightEx>();

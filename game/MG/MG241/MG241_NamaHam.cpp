@@ -14,11 +14,13 @@ CONTENT(MG241_NamaHam, inherited<MG_RoutineMain>, ON_MOVE_CNT, END_WAIT_CNT, CUT
 
 void MG241_NamaHam::InitSet()
 {
+    constexpr vec3 ITEM_SIZE{1.5f};    // it grows on its way here
+
     s_StartX = p_CutObj->need("pos_cut_00")->position.x;
     s_EndX   = p_CutObj->need("pos_cut_01")->position.x;
     s_ItemObj->moveInto(p_CutObj);
     SetPartIngred();
-    claimItem(foodItem(variant(0)), {p_IngredBaseObj, p_IngredObj}, p_IngredBaseObj->worldPosition());
+    claimItem(foodItem(variant(0)), {p_IngredBaseObj, p_IngredObj}, p_IngredBaseObj->worldPosition(), vec3(0), ITEM_SIZE);
     setQuota(CLEAR_MAX);
 }
 

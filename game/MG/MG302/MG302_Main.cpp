@@ -44,14 +44,15 @@ vec3 placeOnHeap(int number)
 // The first clams come with the tray.
 void MG302_Main::InitSet()
 {
-    constexpr int CLAM_ITEM = 1;    // both variants play alike
+    constexpr int  CLAM_ITEM = 1;        // both variants play alike
+    constexpr vec3 ITEM_SIZE{1.333f};    // it grows on its way here
 
     for (const Ref<Object>& seat : m_objSeats) {
         m_cmpLinkedMGLines.push_back(MG_Line::EntryWithObject(seat, MG_Line::Load(MG_LINE_PAT_SPEED)));
         m_cmpIngreds.push_back(MG302_Ingred::Entry(m_resIngred, seat, m_cmpLinkedMGLines.back()));
         m_cmpIngreds.back()->SetProcWaitInput();
     }
-    claimFood(CLAM_ITEM, m_objTool_Bat);
+    claimItem(foodItem(CLAM_ITEM), {m_objTool_Bat}, m_objTool_Bat->worldPosition(), vec3(0), ITEM_SIZE);
     m_cmpLinkedMeter->SetMaxAndBlink(CLEAR_MAX);
     ktGesture::EntryGesture();
 }

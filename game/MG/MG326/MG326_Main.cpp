@@ -26,7 +26,7 @@ void MG326_Main::InitSet()
 {
     variant(0);
     MakeIngred();
-    claimItem(foodItem(0), {m_objStand}, m_objStand->worldPosition());
+    claimItem(foodItem(0), {m_objStand}, m_objStand->worldPosition(), vec3(0), m_objStand->scale);
     setQuota(CLEAR_MAX);
 }
 

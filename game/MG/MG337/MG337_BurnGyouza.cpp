@@ -39,10 +39,12 @@ using enum _EFF_CONRO_POW_DEF;
 
 void MG337_BurnGyouza::InitSet()
 {
+    constexpr vec3 ITEM_SIZE{0.8f};    // it shrinks on its way here
+
     for (const Ref<Object>& place : p_IngredObj) s_IngredTask.push_back(copy(p_IngredData, place));
     s_YajiData = MG_Line::EntryWithObject(object, MG_Line::Load(MG_LINE_PAT_TOUCH));
     setStove(_EFF_CONRO_POW_HIGH);
-    claimItem(foodItem(variant(0)), {p_StartBowl}, p_StartBowl->worldPosition());
+    claimItem(foodItem(variant(0)), {p_StartBowl}, p_StartBowl->worldPosition(), vec3(0), ITEM_SIZE);
     claimItem("MENU_GameSelect_Frypan00", {p_PanObj}, p_FoodObj->worldPosition());
 }
 

@@ -40,7 +40,7 @@ void MG389_Main::InitSet()
     m_cmpLinkedPtLight =
         copy(eff_PT_Common::LoadCustomEffect(eRES_EFF_CUSTOM_EFFECT::pPT_LightEx), m_objMainParent2D)->need<eff_PT_LightEx>();
     m_cmpLinkedPtLight->LoadLightType(EFF_PT_LIGHT_EX::SPREAD_00);
-    claimItem(foodItem(variant(0)), {m_cmpIngred}, m_cmpIngred->worldPosition());
+    claimItem(foodItem(variant(0)), {m_cmpIngred}, m_cmpIngred->worldPosition(), vec3(0), m_cmpIngred->scale);
     claimItem("MENU_GameSelect_Manaita00", {m_objTool}, m_objTool->worldPosition());
 }
 

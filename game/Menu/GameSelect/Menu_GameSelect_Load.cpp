@@ -47,7 +47,9 @@ bool isFood(std::string_view name)
 // Which of the player's tool colours an item wears: the same as the model that takes its place in the game.
 eTOOL_CHG_COLOR_DEF colourOf(std::string_view name)
 {
-    if (name == CUTTING_BOARD) return eTOOL_CHG_COLOR_DEF::_MANAITA;
+    constexpr std::string_view PIZZA_ON_BOARD = "MENU_GameSelect_115_00";
+
+    if (name == CUTTING_BOARD || name == PIZZA_ON_BOARD) return eTOOL_CHG_COLOR_DEF::_MANAITA;
     if (name == "MENU_GameSelect_Frypan00") return eTOOL_CHG_COLOR_DEF::_FRYPAN;
     if (name == "MENU_GameSelect_nabe00") return eTOOL_CHG_COLOR_DEF::_NABE;
     return eTOOL_CHG_COLOR_DEF::_BOWL;    // in which much of the food lies
