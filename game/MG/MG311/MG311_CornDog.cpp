@@ -5,11 +5,11 @@
 #include "game/Common/Yaji/MG_Line.hpp"
 #include "game/Common/eff/effPT_Sibuki_EX.hpp"
 #include "game/Common/eff/eff_PT_MGNormalSmoke.hpp"
-#include "game/MG/Common/MG_IngredName.hpp"
 #include "game/MG/Common/MG_Rub.hpp"
 #include "game/MG/Common/MG_Simmer.hpp"
 #include "game/MG/Common/potSplash.hpp"
 #include "game/MG/MG311/MG311_CornDog_Ingred.hpp"
+#include "game/MG/frames/dropIn.hpp"
 #include "game/Sound/SoundManager.hpp"
 #include "game/gameflow/zefaGameInfo.hpp"
 #include "game/input/ktTouchCheck_Line.hpp"
@@ -30,22 +30,23 @@ using Food = MG311_CornDog_Ingred;
 
 void MG311_CornDog::InitSet()
 {
+    constexpr vec3 ABOVE{0, 60, 0};    // the kitchen's food flies up out of the picture, and ours comes from there
+
     const int variantNo = variant(int(p_FileData.size()) - 1);
     s_IngredModel       = copy(p_FileData[variantNo], p_IngredSetObj)->need<Food>();
     s_IngredModel->Brown(0);
     placeBasket(0);
     loadGuide(MG_LINE_PAT_YAJI_S);
     claimItem("MENU_GameSelect_dogfryer_01_02", {p_FryerObj, p_FryerKagoObj}, p_FryerObj->worldPosition());
-    claimItem(foodItem(variantNo), {s_IngredModel->object}, p_IngredSetObj->worldPosition());
+    claimItem(foodItem(variantNo), {}, p_IngredSetObj->worldPosition() + ABOVE);
+    s_IngredModel->object->setActive(false);
 }
 
 Routine MG311_CornDog::opening()
 {
-    MG_IngredName::SetIngredName_RecpeTbl();
-    SoundManager::playSEone(SE::SE_KYOTSU_OTOSU_HANNYOU);
     p_SuimenPosObj->SetPower(_EFF_CONRO_POW_DEF::_EFF_CONRO_POW_LOW, SE::SE_AGERU_LOOP_ABURA);
     takeBasket();
-    co_return;
+    co_await dropIn(s_IngredModel->object);
 }
 
 void MG311_CornDog::takeBasket()
