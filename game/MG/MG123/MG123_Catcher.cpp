@@ -47,6 +47,7 @@ Ref<Object> MG123_Catcher::freeSlot(float x) const
 void MG123_Catcher::SetCorrect(Ref<Object> slot)
 {
     slot->setActive(true);
+    slot->need("dog")->setActive(true);
     springBack(slot->parent(), SQUASHED * slot->parent()->scale, slot->parent()->scale);
     SoundManager::playSEOnePitch(SE::SE_HOTDOG_SAUSAGE_OCHIRU, _GameMainCommon::climb());
 }
