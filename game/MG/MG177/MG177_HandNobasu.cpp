@@ -66,6 +66,7 @@ Routine MG177_HandNobasu::play()
         MG_Count::plusMgCnt();
         markRight(s_IngredObj, {0, 90});
         run(this, bringHands(false));
+        raiseHead();
         co_await twang(s_IngredObj, s_ClearNum);
         run(this, putAside(s_IngredObj, s_ClearNum));
         if (++s_ClearNum == CLEAR_MAX) break;
@@ -130,20 +131,31 @@ Routine MG177_HandNobasu::bringHands(bool in)
     m_objHands->setActive(in);
 }
 
-// ---- The strings
+// ---- The snakes
 
+// To the left and right by turns: on the rack they lie close together.
+void MG177_HandNobasu::raiseHead()
+{
+    const Ref<Object> head = s_IngredObj->need("head");
+    if (s_ClearNum % 2 > 0) head->position.x = -head->position.x;
+    head->setActive(true);
+    springBack(head, {1, 0.2f, 1});
+}
+
+// Each sways to a note of its own.
 Routine MG177_HandNobasu::twang(Ref<Object> rope, int note)
 {
-    constexpr float LENGTH = 30, SWINGS = 5, WIDE = 1.6f;
+    constexpr float LENGTH = 30, SWINGS = 5, WIDE = 1.6f, SWAYS = 20;
     constexpr float SCALE[] = {1, 1.125f, 1.25f, 1.335f, 1.5f};    // do, re, mi, fa, so
 
-    const Ref<Object> string = rope->need("scaled");
+    const Ref<Object> string = rope->need("scaled"), head = rope->need("head");
     const vec3        place = string->position, size = string->scale;
     SoundManager::playSE(SE::ZEFA4_MGCOM_BOYON, false, 1, SCALE[note % std::size(SCALE)]);
     for (float count = 0; !countTo(count, LENGTH); co_await nextFrame()) {
         const float left   = 1 - count / LENGTH;
         string->position.y = place.y + WIDE * left * std::abs(fullWave(SWINGS * count / LENGTH));
         string->scale.x    = size.x * (1 - 0.12f * left * fullWave(SWINGS * count / LENGTH));
+        head->angles.z     = SWAYS * left * fullWave(2 * count / LENGTH);
     }
     string->position = place;
     string->scale    = size;

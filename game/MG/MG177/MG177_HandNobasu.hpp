@@ -1,4 +1,4 @@
-// Rub the dough to and fro under both hands until it is a long rope. The ropes are strings: each has its own note.
+// Rub the dough to and fro under both hands until it is a long rope. The ropes are snakes: each sways to its own note.
 #pragma once
 #include "game/MG/frames/MG_RoutineMain.hpp"
 #include "game/model/ktModel_Camera.hpp"
@@ -39,6 +39,7 @@ private:
     void    SetScaleRatio(float ratio);
     vec3    handPlace() const;
     Routine bringHands(bool in);
+    void    raiseHead();
     Routine twang(Ref<Object> rope, int note);
     Routine putAside(Ref<Object> rope, int number);
 
