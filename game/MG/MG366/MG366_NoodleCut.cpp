@@ -3,6 +3,7 @@
 #include "game/Common/eff/eff_PT_AreaKira.hpp"
 #include "game/Common/tool/tool_hotyo_03.hpp"
 #include "game/MG/Common/MG_Grip.hpp"
+#include "game/MG/Common/hopInto.hpp"
 #include "game/MG/Common/springBack.hpp"
 #include "game/MG/frames/dropIn.hpp"
 #include "game/Sound/SoundManager.hpp"
@@ -11,11 +12,12 @@
 #include "game/tasks/Counting.hpp"
 
 #include <algorithm>
+#include <cmath>
 
 CONTENT(MG366_NoodleCut, inherited<MG_RoutineMain>, NOODLE_CUT_PLAY_MAX, CUT_AT_ONCE, NOODLE_CUT_PRE_HOTYO_IN_CNT, SECOND_CUT_CNT,
         NOODLE_NEXT_MOVE_ANIM_CNT, NOODLE_CUT_WAVE_CAMERA_CNT, CAMERA_WAVE_RATIO, NOODLE_CUT_END_CAMERA_CNT, NOODLE_CUT_ITEM_MOVE_R,
         P_Y_INGRED_START, P_X_NOODLE_CUT_HOTYO_END, END_CAMERA_DATA, DIV_X_NOODLE_CUT_INGRED, DIV_Z_CUT_INGRED, p_ToolObj, p_SheetData,
-        p_IngredData, p_MeterTask, p_AreaKiraData);
+        p_IngredData, p_Lion, p_ManePlace, p_MeterTask, p_AreaKiraData);
 
 // ---- Setting up
 
@@ -100,7 +102,7 @@ Routine MG366_NoodleCut::play()
     tilt(0);
     ktMoveCamera::Entry_Kill(p_Camera, END_CAMERA_DATA, NOODLE_CUT_END_CAMERA_CNT);
     co_await slideKnife(P_X_NOODLE_CUT_HOTYO_END, NOODLE_CUT_END_CAMERA_CNT);
-    co_await wave();
+    co_await giveMane();
     p_AreaKiraData->SetExecute();
     co_await frames(60);
 }
@@ -147,12 +149,38 @@ Routine MG366_NoodleCut::fall(Ref<Object> noodles)
     }
 }
 
-// From the first to the last they stand up and cheer.
-Routine MG366_NoodleCut::wave()
+// ---- The lion
+
+// The noodles hop to their places, from one cheek over the ears to the other.
+Routine MG366_NoodleCut::giveMane()
 {
+    constexpr float LEAP = 26, HEIGHT = 14;
+
     SoundManager::playSEone(SE::SE_EVENT_HSJ_JUMP);
+    co_await hopInto(p_Lion, p_ManePlace, HEIGHT, LEAP);
     for (size_t number = 0; number < m_objNoodles.size(); ++number) {
-        springBack(m_objNoodles[number], {1.5f, 2.2f, 1});
-        if (number % 3 > 0) co_await nextFrame();    // three in two frames
+        run(this, comb(m_objNoodles[number], float(number) / float(m_objNoodles.size() - 1)));
+        if (number % 2 > 0) co_await nextFrame();
     }
+    co_await frames(COMBED_CNT);
+    SoundManager::playSEone(SE::SE_CF1_KYOTSU_BOFUN);
+    springBack(p_ManePlace, SWOLLEN);
+}
+
+Routine MG366_NoodleCut::comb(Ref<Object> noodles, float share)
+{
+    constexpr float FROM = -112, TO = 124, FACE = 9.6f, DEEP = 0.5f, HEIGHT = 12, LIES = 75, LENGTH = 0.85f;
+
+    const float angle = glm::mix(FROM, TO, share);
+    const vec3  to    = vec3(FACE * sin(glm::radians(angle)), -DEEP, -FACE * cos(glm::radians(angle)));
+    noodles->setParent(p_ManePlace);
+    const vec3 from = noodles->position, turned = noodles->angles;
+    for (float count = 0; !countTo(count, COMBED_CNT); co_await nextFrame()) {
+        const float way   = progress(count, COMBED_CNT);
+        noodles->position = glm::mix(from, to, way) + vec3(0, HEIGHT * halfWave(way), 0);
+        noodles->angles   = glm::mix(turned, vec3(0, -angle, LIES), way);
+        noodles->scale.z  = glm::mix(1.f, LENGTH, way);
+    }
+    noodles->position = to;
+    noodles->angles   = {0, -angle, LIES};
 }

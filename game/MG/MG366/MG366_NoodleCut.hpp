@@ -1,4 +1,5 @@
 // Cut folded dough into noodles. The knife follows the finger down and up, falls twice each time, and moves on by what it has cut.
+// A bald lion watches, and gets its mane of noodles.
 #pragma once
 #include "game/MG/frames/MG_RoutineMain.hpp"
 #include "game/model/ktModel_Camera.hpp"
@@ -25,6 +26,7 @@ public:
     float P_X_NOODLE_CUT_HOTYO_END    = 20;       // where the knife goes at the end
     float DIV_X_NOODLE_CUT_INGRED     = 0.46f;    // how wide a noodle is
     float DIV_Z_CUT_INGRED            = 1;        // cut ones lie so unevenly
+    float COMBED_CNT                  = 20;       // from the board into the mane
 
     MOVE_CAMERA_PARA END_CAMERA_DATA{82, {-2.8f, 5, -0.5f}, {318, 0, 0}};
 
@@ -32,6 +34,7 @@ public:
     Ref<tool_hotyo_03>   p_ToolObj;
     Template<>           p_SheetData;     // the dough, as long as all noodles side by side
     Template<>           p_IngredData;    // what is cut off at once
+    Ref<Object>          p_Lion, p_ManePlace;
     Ref<MG_Meter>        p_MeterTask;
     Ref<eff_PT_AreaKira> p_AreaKiraData;    // at the end
 
@@ -47,7 +50,8 @@ private:
 
     Routine fall(Ref<Object> noodles);
     Routine slideKnife(float x, float length);
-    Routine wave();
+    Routine giveMane();
+    Routine comb(Ref<Object> noodles, float share);
     void    cut();
     void    shortenSheet();
     float   pressed();
