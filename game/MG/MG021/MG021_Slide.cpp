@@ -16,7 +16,7 @@
 
 CONTENT(MG021_Slide, inherited<MG_RoutineMain>, FarZ, NearZ, DIV_Z_SLIDE_ANIM_MAIN, AnimScaleZ, SLICE_LEAN, SLIDE_START_CAMERA_MOVE_CNT,
         SLIDE_ANIM_CNT, SLIDE_ITEM_ANIM_ANGLE, SLIDE_HAND_MOVE_CNT, END_CAMERA_DATA, END_CAMERA_CNT, DIV_Y_SLIDE_COMMAND,
-        DIV_SLIDE_COMMAND_CHECK_WID, p_ManaitaObj, p_HandLObj, p_ItemObj);
+        DIV_SLIDE_COMMAND_CHECK_WID, p_ManaitaObj, p_HandLObj, p_FaceObj, p_ItemObj);
 
 static const VariantFiles VARIANTS("MG/021/MG021_", {0, 2, 3, 6, 7, 8, 10});
 
@@ -182,16 +182,17 @@ Routine MG021_Slide::fall(MG021_SLICE slice, float angle)
 
 // ---- The end
 
-// Free at last, the end piece turns somersaults: the faster its slice was sawn off, the more. It lands on its round side, and rocks.
+// Free at last, the end piece turns somersaults: the faster its slice was sawn off, the more. It lands beside the slices, and is the
+// head of a caterpillar.
 Routine MG021_Slide::tumble()
 {
-    constexpr float LEAP_FRAMES = 40, HEIGHT = 9, FAST = 60, ROCK_FRAMES = 80, ROCK = 24, ROCKS = 4;
+    constexpr float LEAP_FRAMES = 40, HEIGHT = 9, FAST = 60, ROCK_FRAMES = 80, ROCK = 24, ROCKS = 4, TOUCHES = 0.85f, LOOKS_UP = 24;
 
     const Ref<Object> piece = SlideTbl->p_EndObj;
     const float       turns = s_Cnt < FAST ? 3 : s_Cnt < 2 * FAST ? 2 : 1;
     piece->setParent(object);
-    const float radius = shapeBounds(*piece, true)->size().x * piece->scale.x / 2;
-    const vec3  from   = piece->position, to{from.x, BOARD_TOP + radius, 0};
+    const vec3 radii = shapeBounds(*piece, true)->size() * vec3(piece->scale) / 2.f;
+    const vec3 from  = piece->position, to{std::min(from.x, s_Slice.low.x + TOUCHES * radii.y), BOARD_TOP + radii.x, 0};
 
     SoundManager::playSEone(SE::ZEFA4_MGCOM_TOBU);
     for (float count = 0; !countTo(count, LEAP_FRAMES); co_await nextFrame()) {
@@ -200,12 +201,41 @@ Routine MG021_Slide::tumble()
         piece->angles     = {0, 0, -(90 + 360 * turns) * share};
     }
     piece->position = to;
+    piece->angles   = {0, 0, -90};
 
     SoundManager::playSEone(SE::ZEFA4_MGCOM_BOYON);
     sparkle()->SetDispFace();
+    const float aside  = (s_Slice.high.z + s_Slice.low.z) / 2 - from.z;    // the cut isn't in the middle of an arm that curls
+    const float radius = std::min(s_Slice.high.y - s_Slice.low.y, s_Slice.high.z - s_Slice.low.z) / 2;
+    showFace(to + vec3(0, radii.x, aside), radius);
+    run(this, wriggle());
     for (float count = 0; !countTo(count, ROCK_FRAMES); co_await nextFrame()) {
         const float share = progress(count, ROCK_FRAMES);
-        piece->angles     = {0, 0, -90 - ROCK * (1 - share) * fullWave(ROCKS * share)};
+        const float up    = LOOKS_UP * eased(Ease::SINE_IN_OUT, share);
+        piece->angles     = {up, 0, -90 - ROCK * (1 - share) * fullWave(ROCKS * share)};
+        piece->position.y = to.y + radius * std::sin(glm::radians(up));
+    }
+}
+
+void MG021_Slide::showFace(vec3 place, float radius)
+{
+    constexpr float DRAWN_FOR = 5;
+
+    p_FaceObj->setActive(true);
+    p_FaceObj->scale = vec3(radius / DRAWN_FOR);
+    p_FaceObj->setWorldPosition(place);
+    p_FaceObj->setParent(SlideTbl->p_EndObj);
+    springBack(p_FaceObj, 0.3f * p_FaceObj->scale, p_FaceObj->scale);
+}
+
+// From the head to the tail.
+Routine MG021_Slide::wriggle()
+{
+    constexpr float APART = 5;
+
+    for (auto slice = SlideTbl->p_ModelObj.rbegin(); slice != SlideTbl->p_ModelObj.rend(); ++slice) {
+        springBack(*slice, SWOLLEN * (*slice)->scale, (*slice)->scale);
+        co_await frames(APART);
     }
 }
 

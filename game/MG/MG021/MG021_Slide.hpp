@@ -1,4 +1,5 @@
 // Saw slices off a food, to and fro. Each stroke leads the knife deeper, and with the last one the slice falls over.
+// In the end they are a caterpillar.
 #pragma once
 #include "game/MG/frames/MG_RoutineMain.hpp"
 #include "game/model/ktModel_Camera.hpp"
@@ -30,7 +31,7 @@ public:
     int DIV_Y_SLIDE_COMMAND = 48, DIV_SLIDE_COMMAND_CHECK_WID = 68;    // a stroke's length and width, on a screen 640 high
 
     // Given by the scene.
-    Ref<Object>        p_ManaitaObj, p_HandLObj;
+    Ref<Object>        p_ManaitaObj, p_HandLObj, p_FaceObj;
     Ref<tool_hotyo_00> p_ItemObj;
 
     void Load() override;
@@ -50,6 +51,8 @@ private:
     Routine cutOff();
     Routine fall(MG021_SLICE slice, float angle);
     Routine tumble();
+    void    showFace(vec3 place, float radius);
+    Routine wriggle();
 
     void        draw(float share);
     static void lean(const MG021_SLICE& slice, float angle);
