@@ -31,7 +31,7 @@ void MG021_Slide::Load()
 {
     const int variantNo = VARIANTS.played();
     SlideTbl            = copy(VARIANTS.load(variantNo), object, FOOD_POS)->need<MG021_Slide_IngredData>();
-    claimItem(foodItem(variantNo), {SlideTbl->object}, SlideTbl->object->worldPosition() + vec3(0, 1, 0));
+    claimItem(foodItem(variantNo), {SlideTbl->object}, SlideTbl->object->worldPosition());
 }
 
 void MG021_Slide::InitSet()
