@@ -3,9 +3,9 @@
 #include "game/Common/eff/eff_PT_AreaKira.hpp"
 #include "game/Common/tool/tool_hotyo_03.hpp"
 #include "game/MG/Common/MG_Grip.hpp"
+#include "game/MG/Common/MG_IngredName.hpp"
 #include "game/MG/Common/hopInto.hpp"
 #include "game/MG/Common/springBack.hpp"
-#include "game/MG/frames/dropIn.hpp"
 #include "game/Sound/SoundManager.hpp"
 #include "game/core/ktSysDef.hpp"
 #include "game/model/ktMoveCamera.hpp"
@@ -16,8 +16,8 @@
 
 CONTENT(MG366_NoodleCut, inherited<MG_RoutineMain>, NOODLE_CUT_PLAY_MAX, CUT_AT_ONCE, NOODLE_CUT_PRE_HOTYO_IN_CNT, SECOND_CUT_CNT,
         NOODLE_NEXT_MOVE_ANIM_CNT, NOODLE_CUT_WAVE_CAMERA_CNT, CAMERA_WAVE_RATIO, NOODLE_CUT_END_CAMERA_CNT, NOODLE_CUT_ITEM_MOVE_R,
-        P_Y_INGRED_START, P_X_NOODLE_CUT_HOTYO_END, END_CAMERA_DATA, DIV_X_NOODLE_CUT_INGRED, DIV_Z_CUT_INGRED, p_ToolObj, p_SheetData,
-        p_IngredData, p_Lion, p_ManePlace, p_MeterTask, p_AreaKiraData);
+        P_X_NOODLE_CUT_HOTYO_END, END_CAMERA_DATA, DIV_X_NOODLE_CUT_INGRED, DIV_Z_CUT_INGRED, p_ToolObj, p_SheetData, p_IngredData, p_Lion,
+        p_ManePlace, p_MeterTask, p_AreaKiraData);
 
 // ---- Setting up
 
@@ -31,15 +31,15 @@ void MG366_NoodleCut::InitSet()
     }
     m_objSheet = copy(p_SheetData, m_objDough);
     shortenSheet();
-    m_objDough->setActive(false);
-    claimItem(foodItem(variant(0)), {}, m_objDough->worldPosition() + vec3(0, P_Y_INGRED_START, 0));
+    claimItem(foodItem(variant(0)), {m_objDough}, m_objDough->worldPosition());
     claimItem("MENU_GameSelect_hotyo_03", {p_ToolObj->object}, p_ToolObj->object->worldPosition());
     p_MeterTask->SetMaxAndBlink(NOODLE_CUT_PLAY_MAX);
 }
 
 Routine MG366_NoodleCut::opening()
 {
-    co_await dropIn(m_objDough);
+    MG_IngredName::SetIngredName_RecpeTbl();
+    springBack(m_objDough, SQUASHED);
     tilt(0);
     co_await slideKnife(knifeAt(0), NOODLE_CUT_PRE_HOTYO_IN_CNT);
 }

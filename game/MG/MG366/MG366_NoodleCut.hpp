@@ -21,8 +21,7 @@ public:
     float NOODLE_CUT_WAVE_CAMERA_CNT  = 4;        // the view is knocked
     float CAMERA_WAVE_RATIO           = 0.96f;    // ... to this share of its distance
     float NOODLE_CUT_END_CAMERA_CNT   = 30;
-    float NOODLE_CUT_ITEM_MOVE_R      = 10;    // the knife is raised so far
-    float P_Y_INGRED_START            = 50;
+    float NOODLE_CUT_ITEM_MOVE_R      = 10;       // the knife is raised so far
     float P_X_NOODLE_CUT_HOTYO_END    = 20;       // where the knife goes at the end
     float DIV_X_NOODLE_CUT_INGRED     = 0.46f;    // how wide a noodle is
     float DIV_Z_CUT_INGRED            = 1;        // cut ones lie so unevenly
