@@ -333,10 +333,12 @@ void ktMoveCamera::move()
     const bool  arrived = countTo(m_fCount, m_fMoveFrame);
     const float t       = progress(m_fCount, m_fMoveFrame);
 
-    const vec3 turn = Get_RotMin(m_clsEnd.m_Vec3Rot - m_clsStart.m_Vec3Rot);
-    place(m_camera, {glm::mix(m_clsStart.m_fDistance, m_clsEnd.m_fDistance, t),
-                     glm::mix(m_clsStart.m_Vec3Pos, m_clsEnd.m_Vec3Pos + MOVE_CAMERA_OFS, t),
-                     arrived ? m_clsEnd.m_Vec3Rot : m_clsStart.m_Vec3Rot + turn * t});
+    // glm::mix() would make one that is there already tremble by a hair, and then all is drawn anew.
+    const auto onTheWay = [arrived, t](auto start, auto end) { return arrived ? end : start + (end - start) * t; };
+    const vec3 turn     = Get_RotMin(m_clsEnd.m_Vec3Rot - m_clsStart.m_Vec3Rot);
+    place(m_camera,
+          {onTheWay(m_clsStart.m_fDistance, m_clsEnd.m_fDistance), onTheWay(m_clsStart.m_Vec3Pos, m_clsEnd.m_Vec3Pos + MOVE_CAMERA_OFS),
+           arrived ? m_clsEnd.m_Vec3Rot : m_clsStart.m_Vec3Rot + turn * t});
     if (m_fSize_End > 0) m_camera->halfHeight = glm::mix(m_fCameraSize, m_fSize_End, t);
     if (!arrived) return;
 

@@ -37,6 +37,17 @@ TEST_F(CameraMove, glidesTheShorterWayAtAnyFrameRate)
     }
 }
 
+TEST_F(CameraMove, standsStillWhereItAlreadyIs)
+{
+    const MOVE_CAMERA_PARA here{91.3f, {0.1f, 5.2f, -0.7f}, {327.1f, 0, 0}};
+    ktMoveCamera::Entry_Kill(camera, here);
+    ktMoveCamera::Entry_Kill(camera, here, 20);
+    for (int frame = 0; frame < 20; ++frame) {
+        play(1);
+        EXPECT_EQ(vec4(pivot->position, distance()), vec4(here.m_Vec3Pos, here.m_fDistance)) << frame;
+    }
+}
+
 TEST_F(CameraMove, waitsAddsTheOffsetAndResizesAFlatCamera)
 {
     const Ref<Camera> flat = ktModel_Camera::GetCamera(eMODEL_CAMERA_DEF::e2D_LAST);
