@@ -27,8 +27,11 @@ void MG033_Egg::Load()
 
 void MG033_Egg::InitSet()
 {
-    s_Model = copy(p_Obj, p_EggPos);
-    claimItem(foodItem(0), {s_Model->object, m_objMainParent->need("plate")}, s_Model->object->worldPosition());
+    constexpr float KITCHEN_SIZE = 0.7f;
+
+    s_Model                 = copy(p_Obj, p_EggPos);
+    const Ref<Object> plate = m_objMainParent->need("plate");
+    claimItem(foodItem(0), {s_Model->object, plate}, plate->worldPosition(), vec3(0), vec3(1 / KITCHEN_SIZE));
     setQuota(CLEAR_MAX);
 }
 
