@@ -48,9 +48,11 @@ void MG054_DieDrawing::Load()
 
 void MG054_DieDrawing::InitSet()
 {
+    constexpr vec3 SPREAD{1.95f, 1, 1.46f};    // the kitchen's sheet grows as wide as ours in its flight
+
     CLEAR_MAX = int(p_Places.size());
     setQuota(CLEAR_MAX);
-    claimItem(foodItem(VARIANTS.played()), {s_GameData->p_BaseData}, s_GameData->p_BaseData->worldPosition());
+    claimItem(foodItem(VARIANTS.played()), {s_GameData->p_BaseData}, s_GameData->p_BaseData->worldPosition(), vec3(0), SPREAD);
 }
 
 Routine MG054_DieDrawing::opening()
