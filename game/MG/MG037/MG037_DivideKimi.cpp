@@ -43,10 +43,12 @@ void MG037_DivideKimi::Load()
 
 void MG037_DivideKimi::InitSet()
 {
+    constexpr vec3 ABOVE{0, 60, 0};    // the kitchen's basket flies up out of the picture, and the shells come from the sides
+
     for (const int half : {0, 1}) placeHalf(half, 2 * DIV_X_DIVIDE_KIMI_MOVE);
     s_Kimi = copy(p_Kimi, p_Seat[LEFT]);
     showWhites();
-    claimFood(0, s_Kimi);
+    claimItem(foodItem(0), {s_Kimi}, s_Kimi->worldPosition() + ABOVE);
     setQuota(CLEAR_MAX);
 }
 
