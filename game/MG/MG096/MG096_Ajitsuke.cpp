@@ -25,9 +25,10 @@ static vec3 onSide(int side, vec3 place) { return place * vec3(side == MG096_Aji
 
 void MG096_Ajitsuke::InitSet()
 {
-    const int variantNo = variant(int(m_IngredObj.size()) - 1);
-    IngredObj           = copy(m_IngredObj[variantNo], object);
-    claimItem(foodItem(variantNo), {IngredObj->object, m_objMainParent->need("plate")}, IngredObj->object->worldPosition());
+    const int variantNo     = variant(int(m_IngredObj.size()) - 1);
+    IngredObj               = copy(m_IngredObj[variantNo], object);
+    const Ref<Object> plate = m_objMainParent->need("plate");
+    claimItem(foodItem(variantNo), {IngredObj->object, plate}, plate->worldPosition());
     m_Meter->SetMaxAndBlink(CLEAR_MAX);
     for (int side = 0; side < 2; ++side) m_Line.push_back(MG_Line::EntryWithObject(object, MG_Line::Load(MG_LINE_PAT_QUESTION)));
 
