@@ -50,13 +50,19 @@ void MG105_Whip::Load()
 
 void MG105_Whip::InitSet()
 {
+    // The kitchen's bag lies on its side, and stands up in its flight; its jug is larger.
+    constexpr vec3  BAG{-3.1f, 7.9f, 0}, BAG_TURN{0, 0, -90}, JUG{7.1f, -4.6f, 0};
+    constexpr float BAG_SIZE = 0.62f, JUG_SIZE = 0.71f;
+
     const Ref<Object> base = copy(s_BaseModelData->p_BaseData, object);
 
     s_ItemObj         = copy(s_BaseModelData->p_ItemData, object, GetItemPos());
     s_ItemObj->angles = {0, 0, s_BaseModelData->p_ItemRotZ};
-    claimFood(s_VariantNo, s_ItemObj);
+    s_KonatsugiTask   = s_ItemObj->getBelow<tool_konatsugi_00>();
+    const vec3 place  = s_ItemObj->worldPosition();
+    if (s_KonatsugiTask) claimItem(foodItem(s_VariantNo), {s_ItemObj}, place + JUG, vec3(0), vec3(JUG_SIZE));
+    else claimItem(foodItem(s_VariantNo), {s_ItemObj}, place + BAG, BAG_TURN, vec3(BAG_SIZE));
 
-    s_KonatsugiTask = s_ItemObj->getBelow<tool_konatsugi_00>();
     if (s_KonatsugiTask) {
         s_KonatsugiTask->SetWater(effPT_Water_EX::Load(eEFF_WATER_TYPE::_00_00));
         base->getBelow<eff_PT_MGNormalSmoke>()->SetAppImmediately();    // what one pours onto is hot
