@@ -28,11 +28,13 @@ CONTENT(MG102_Main, inherited<MG_RoutineMain>, c_fLen_TakeOk, c_fRot_Input, c_fF
 
 void MG102_Main::InitSet()
 {
+    constexpr vec3 BELLY{0, 2.3f, 0};    // the kitchen's fish stands on it, and grows in its flight
+
     variant(0);
     for (const Ref<Object>& side : m_objSides) layScales(side);
     m_cmpMGLine       = MG_Line::EntryWithObject(object, MG_Line::Load(MG_LINE_PAT_ZIGZAG));
     m_cmpMGLine_Slide = MG_Line::EntryWithObject(object, MG_Line::Load(MG_LINE_PAT_YAJI_S));
-    claimItem(foodItem(0), {m_objFish}, m_objFish->worldPosition());
+    claimItem(foodItem(0), {m_objFish}, m_objFish->worldPosition() - BELLY * m_objFish->scale, vec3(0), m_objFish->scale);
     claimItem("MENU_GameSelect_Manaita00", {m_objBoard}, m_objBoard->worldPosition());
 }
 
