@@ -1,5 +1,6 @@
 #include "game/MG/MG022/MG022_Ageru3.hpp"
 #include "engine/content/Filled.hpp"
+#include "engine/movement/Tween.hpp"
 #include "engine/world/Shuffle.hpp"
 #include "game/Common/Yaji/MG_Line.hpp"
 #include "game/Common/eff/eff_Conro.hpp"
@@ -7,6 +8,7 @@
 #include "game/Common/eff/eff_PT_Common.hpp"
 #include "game/Common/tool/MG_IngredMove.hpp"
 #include "game/MG/Common/MG_Simmer.hpp"
+#include "game/MG/Common/fillPot.hpp"
 #include "game/MG/MG022/MG022_Ageru3_Data.hpp"
 #include "game/MG/MG022/MG022_Ageru3_Ingred.hpp"
 #include "game/MG/MG022/MG022_Ageru3_Pad.hpp"
@@ -27,8 +29,9 @@ void MG022_Ageru3::Load() { p_TouchEffect = eff_PT_Common::LoadCustomEffect(eRES
 
 void MG022_Ageru3::InitSet()
 {
-    const int variantNo = variant(int(p_FileData.size()) - 1);
-    s_GameData          = copy(p_FileData[variantNo], m_objMainParent);
+    const int variantNo       = variant(int(p_FileData.size()) - 1);
+    s_GameData                = copy(p_FileData[variantNo], m_objMainParent);
+    s_GameData->object->scale = vec3(0);
     s_PlaceTask.resize(size_t(s_GameData->p_SetIngredNum));
     for (int number = 0; number < s_GameData->p_NormaMax; ++number)
         s_IngredTask.push_back(copy(s_GameData->p_IngredData, p_StartBowl->object, p_StartBowl->NextPlace(s_GameData->p_NormaMax)));
@@ -43,6 +46,10 @@ void MG022_Ageru3::InitSet()
 
 Routine MG022_Ageru3::opening()
 {
+    constexpr vec3 EARS_ASIDE{0, 90, 0};    // they would reach over the tray
+
+    fillPot(s_GameData->object);
+    turnTo(p_NabeObj, EARS_ASIDE, 0.4f, Ease::CUBIC_OUT);
     SetIngred();
     co_await frames(OPENING_CNT);
 }

@@ -8,6 +8,7 @@
 #include "game/Common/tool/Tool.hpp"
 #include "game/MG/Common/MG_IngredName.hpp"
 #include "game/MG/Common/MG_Simmer.hpp"
+#include "game/MG/Common/fillPot.hpp"
 #include "game/MG/MG032/MG032_Aku_00.hpp"
 #include "game/MG/MG032/MG032_Aku_01.hpp"
 #include "game/MG/frames/pourIn.hpp"
@@ -25,12 +26,13 @@ CONTENT(MG032_Main, inherited<MG_StepTable>, m_resIngred, m_resAku01, m_cmpAku00
 
 void MG032_Main::InitSet()
 {
-    const Ref<Object> pot  = copy(needTemplate(_Felmoch_Folder::COM_TOOL_PROP + "tool_nabe_00_00"), m_objMainParent, vec3(0));
-    const Ref<Object> food = copyOnto(m_resIngred, m_objMainParent);
-    m_cmpSimmer            = food->getBelow<MG_Simmer>();
+    const Ref<Object> pot = copy(needTemplate(_Felmoch_Folder::COM_TOOL_PROP + "tool_nabe_00_00"), m_objMainParent, vec3(0));
+    m_objFood             = copyOnto(m_resIngred, m_objMainParent);
+    m_objFood->scale      = vec3(0);
+    m_cmpSimmer           = m_objFood->getBelow<MG_Simmer>();
 
     claimItem(foodItem(m_iMgParameter), {}, c_vec3ItemPosition);
-    claimItem("MENU_GameSelect_nabe00", {pot, food}, c_vec3ToolPosition);
+    claimItem("MENU_GameSelect_nabe00", {pot, m_objFood}, c_vec3ToolPosition);
 
     m_resInIngred  = needTemplate(_Orlundi_Folder::PUT_INGRED + "ingred_in_04_00_Sugar");
     m_resTouchDisp = ktTouchDisp::Load();
@@ -55,6 +57,7 @@ void MG032_Main::PreGameMain()
     switch (m_iProc) {
     case c_iProc_PreEntryIngred:
         if (!isStageReady()) break;
+        fillPot(m_objFood);
         m_cmpSimmer->SetPower(_EFF_CONRO_POW_DEF::_EFF_CONRO_POW_MIDDLE, c_seBoil);
         MG_IngredName::SetIngredName_RecpeTbl();
         m_cmpInIngred = MG_InIngredAnim::Entry_Com(m_resInIngred, c_vec3Pos_InIngred, true);

@@ -81,6 +81,7 @@ private:
     int   m_iClearCntMax = c_iClearCntMax, m_iAppCounter = 0;
     float m_fFrm_MakeAku = 0, m_fCounter = 0;
 
+    Ref<Object>             m_objFood;
     Ref<MG_Simmer>          m_cmpSimmer;
     Ref<MG_InIngredAnim>    m_cmpInIngred;
     Ref<ktTouchDisp>        m_cmpTouchDisp;
