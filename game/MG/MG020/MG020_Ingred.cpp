@@ -14,20 +14,29 @@ using Anim = ktModelAnim_Mecanim;
 
 static float approach(float from, float to, float step) { return from < to ? std::min(from + step, to) : std::max(from - step, to); }
 
-// What has no other place to go to grows in the pot.
 void MG020_Ingred::start()
 {
-    const bool isDropped = m_vec3FloatPosition != m_vec3InitPosition;
-    object->position     = m_vec3InitPosition;
-    object->scale        = vec3(1, isDropped ? 1 : 0, 1);
-    m_cmpMove            = task_ModelCircleJump::Entry(object, m_vec3FloatPosition, 0, isDropped ? c_fFrm_Float : c_fFrm_App);
-    m_cmpMove->SetScale(vec3(1));
+    object->position = m_vec3InitPosition;
+    object->scale    = vec3(isDropped() ? 1 : 0);
 
     Anim::SetStop(m_cmpLinkedAnimator);
     m_objLinkedBubble->scale = vec3(0);
 
     // It lies in the pot's own shadow: one more that moves would only have stove and worktop drawn again all the time.
     m_cmpLinkedAnimator->object->forEach<Renderer>([](Renderer& part) { part.shadow = false; });
+}
+
+// What has no other place to go to rises from the pot's bottom, which is narrower.
+void MG020_Ingred::SetAppear()
+{
+    constexpr vec3 BOTTOM{0, 1, 0}, SIZE_THERE{0.8f, 0.1f, 0.8f};
+
+    if (!isDropped()) {
+        object->position = BOTTOM;
+        object->scale    = SIZE_THERE;
+    }
+    m_cmpMove = task_ModelCircleJump::Entry(object, m_vec3FloatPosition, 0, isDropped() ? c_fFrm_Float : c_fFrm_App);
+    m_cmpMove->SetScale(vec3(1));
 }
 
 void MG020_Ingred::SetChgFirst()

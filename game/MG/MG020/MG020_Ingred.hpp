@@ -35,6 +35,7 @@ public:
 
     eEFF_SIBUKI_COLOR m_eSplash = eEFF_SIBUKI_COLOR::OYU;
 
+    void SetAppear();
     void SetChgFirst();
     void SetFloat(float nor);
     void SetDone(float nor);
@@ -53,6 +54,7 @@ public:
     void frame() override;
 
 private:
+    bool isDropped() const { return m_vec3FloatPosition != m_vec3InitPosition; }
     enum : int {
         c_iProc_PreWait      = 0,
         c_iProc_WaitChgColor = 1,

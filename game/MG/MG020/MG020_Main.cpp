@@ -108,6 +108,7 @@ void MG020_Main::ProcPreEntryIngred()
 {
     if (!isStageReady()) return;
 
+    m_cmpIngred->SetAppear();
     lightFire(m_iNowFirePower);
     m_cmpLinkedMeterKoge->FadeIn(MG_Meter::METER_FADE_DEF);
     m_cmpLinkedMeterKoge->UseKokoIcon(2);
