@@ -54,8 +54,8 @@ Routine MG107_JamInsert::play()
         if (s_ClearNum == CLEAR_MAX) break;
         if (!s_FallIngredObj) co_await SetFallIngred();
     }
-    ktMoveCamera::Entry_Kill(p_Camera, END_CAMERA_DATA, 30);
-    co_await frames(30);
+    ktMoveCamera::Entry_Kill(p_Camera, END_CAMERA_DATA, 20);
+    co_await frames(20);
     sparkle();
     co_await frames(END_EFFECT_CNT);
 }
