@@ -24,7 +24,7 @@ public:
     static constexpr vec3  c_vec3Adjust_EfCompDirection{0, 50, 0};
     static constexpr float c_fFrm_CompDirection = 90;
 
-    static constexpr float c_fLen_CameraComp = 68, c_fFrm_CameraComp = 45;    // nearer to the heap
+    static constexpr float c_fLen_CameraComp = 72, c_fFrm_CameraComp = 30;    // nearer to the heap
     static constexpr vec3  c_vec3Pos_CameraComp{0, 5.5f, 0}, c_vec3Rot_CameraComp{334, 0, 0};
 
     // Given by the scene.
