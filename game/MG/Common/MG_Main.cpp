@@ -84,6 +84,13 @@ Ref<Object> MG_Main::claimItem(std::string_view name, const List<Ref<Object>>& m
     return item;
 }
 
+void MG_Main::sendFoodUp(int number, Ref<Object> over)
+{
+    constexpr vec3 ABOVE{0, 60, 0};
+
+    claimItem(foodItem(number), {}, over->worldPosition() + ABOVE);
+}
+
 bool MG_Main::haveItemsLanded() const
 {
     return std::ranges::all_of(m_objItems, [](const Ref<Object>& item) { return !item || Menu_GameSelect_Item::IsObjItem_End(item); });

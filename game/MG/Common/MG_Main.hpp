@@ -98,6 +98,9 @@ protected:
     // The item flies to that place in the world and turns into the models, which are hidden until then. In a challenge there is no item.
     Ref<Object> claimItem(std::string_view name, const List<Ref<Object>>& models, vec3 place, vec3 angles = vec3(0), vec3 scale = vec3(1));
 
+    // For a game in which its own food comes from above: the kitchen's flies up there, out of the picture.
+    void sendFoodUp(int number, Ref<Object> over);
+
     bool haveItemsLanded() const;    // all that were claimed
     bool isStageReady() const;       // ... and the curtain is at rest: an opening can be seen
 

@@ -10,11 +10,9 @@ CONTENT(MG042_Main, inherited<MG_RoutineMain>, END_CAMERA_DATA, END_CAMERA_CNT, 
 
 void MG042_Main::InitSet()
 {
-    constexpr vec3 ABOVE{0, 60, 0};    // the kitchen's food flies up out of the picture, and ours comes from there
-
     const int variantNo = variant(int(p_FileData.size()) - 1);
     m_scrFood           = MG042_Food::Entry(object, p_FileData[variantNo]);
-    claimItem(foodItem(variantNo), {}, m_scrFood->object->worldPosition() + ABOVE);
+    sendFoodUp(variantNo, m_scrFood->object);
     claimItem("MENU_GameSelect_Manaita00", {OBJ_MANAITA}, OBJ_MANAITA->worldPosition());
     m_scrFood->object->setActive(false);
     setQuota(CLEAR_MAX);

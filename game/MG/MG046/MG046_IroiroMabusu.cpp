@@ -28,9 +28,7 @@ void MG046_IroiroMabusu::Load()
 
 void MG046_IroiroMabusu::InitSet()
 {
-    constexpr vec3 ABOVE{0, 60, 0};    // the kitchen's food flies up out of the picture, and ours comes from there
-
-    claimItem(foodItem(variant(int(p_FileData.size()) - 1)), {}, s_GameData->p_CommandTbl.front()->object->worldPosition() + ABOVE);
+    sendFoodUp(variant(int(p_FileData.size()) - 1), s_GameData->p_CommandTbl.front()->object);
     setQuota(CLEAR_MAX);
 }
 

@@ -42,13 +42,11 @@ constexpr float REACH      = 3.6f;    // so far beside a piece's middle its tip 
 
 void MG093_Main::InitSet()
 {
-    constexpr vec3 ABOVE{0, 60, 0};    // the kitchen's food flies up out of the picture, and ours comes from there
-
     variant(1);
     m_cmpYaji = MG_Line::EntryWithObject(object, MG_Line::Load(MG_LINE_PAT_TOUCH));
     m_cmpKasutera.resize(LANE_NUM);
     m_fAppCounter.resize(LANE_NUM);
-    claimItem(foodItem(0), {}, m_objTool->worldPosition() + ABOVE);
+    sendFoodUp(0, m_objTool);
     setQuota(CLEAR_MAX);
     MG_NumberScore::LoadAndEntry(m_objMainParent2D);
 }

@@ -24,10 +24,8 @@ constexpr vec3  OVER_TRAY{-235, 100, 0};
 
 void MG117_PastaMachine::InitSet()
 {
-    constexpr vec3 ABOVE{0, 60, 0};    // the kitchen's food flies up out of the picture, and ours comes from there
-
     s_YajiData = MG_Line::EntryWithObject(object, MG_Line::Load(MG_LINE_PAT_HASEN_01));
-    claimItem(foodItem(variant(1)), {}, p_ToolObj->worldPosition() + ABOVE);
+    sendFoodUp(variant(1), p_ToolObj);
     claimItem("MENU_GameSelect_Manaita00", {p_ManaitaObj, s_GuideObj[0]->parent()}, p_ManaitaObj->worldPosition());
     setQuota(CLEAR_MAX);
     p_ToolIngredObj->setActive(false);

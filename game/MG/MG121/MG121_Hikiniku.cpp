@@ -22,8 +22,6 @@ CONTENT(MG121_Hikiniku, inherited<MG_RoutineMain>, m_sNorma, m_fGuage_Add, VDEF_
 void MG121_Hikiniku::InitSet()
 {
     constexpr vec3 CRANK_TO_THE_PLAYER{0, 70, 0};
-    constexpr vec3 ABOVE{0, 70, 0};    // the kitchen's meat flies up out of the picture, and drops into the mincer
-
     m_compEffLightEx =
         copy(eff_PT_Common::LoadCustomEffect(eRES_EFF_CUSTOM_EFFECT::pPT_LightEx), m_objMainParent2D)->need<eff_PT_LightEx>();
     m_compEffLightEx->LoadLightType(EFF_PT_LIGHT_EX::COLORFUL_00);
@@ -33,7 +31,7 @@ void MG121_Hikiniku::InitSet()
     m_compFood->SetFoodPerMax(float(m_sNorma));
 
     claimItem("MENU_GameSelect_MeetChopper00", {m_objTool_MeetChopper}, m_objTool_MeetChopper->worldPosition(), CRANK_TO_THE_PLAYER);
-    claimItem(foodItem(variant(0)), {}, m_objTool_MeetChopper->worldPosition() + ABOVE);
+    sendFoodUp(variant(0), m_objTool_MeetChopper);
 }
 
 Routine MG121_Hikiniku::opening()

@@ -24,8 +24,6 @@ CONTENT(MG128_Mixer, inherited<MG_RoutineMain>, CLEAR_MAX, INGRED_CHANGE_CNT_MAX
 
 void MG128_Mixer::InitSet()
 {
-    constexpr vec3 ABOVE{0, 60, 0};    // the kitchen's food flies up out of the picture, and ours comes from there
-
     const int  variantNo = variant(int(p_FileData.size()) - 1);
     const auto food      = p_FileData[variantNo];
     m_eKind              = food->p_MixerItemNo;
@@ -37,7 +35,7 @@ void MG128_Mixer::InitSet()
     p_MeterTask->SetMaxAndBlink(int(CLEAR_MAX));
 
     const Ref<Object> mixer = s_MixerTask->object;
-    claimItem(foodItem(variantNo), {}, mixer->worldPosition() + ABOVE);
+    sendFoodUp(variantNo, mixer);
     claimItem(m_eKind == MG128_MIXER_ITEM_NO::FOOD ? "MENU_GameSelect_mixer_01" : "MENU_GameSelect_mixer_00", {mixer},
               mixer->worldPosition());
 }

@@ -18,11 +18,9 @@ CONTENT(MG207_MakeTakoyaki, inherited<MG_RoutineMain>, QUICK_HEAT, END_WAIT_CNT,
 
 void MG207_MakeTakoyaki::InitSet()
 {
-    constexpr vec3 ABOVE{0, 60, 0};    // the kitchen's dish flies up out of the picture
-
     loadGuide(MG_LINE_PAT_ROLL_SMALL);
     SetIngred();
-    claimItem(foodItem(variant(0)), {}, p_PlateObj->worldPosition() + ABOVE);
+    sendFoodUp(variant(0), p_PlateObj);
     setQuota(CLEAR_MAX);
 }
 

@@ -30,15 +30,13 @@ using Food = MG311_CornDog_Ingred;
 
 void MG311_CornDog::InitSet()
 {
-    constexpr vec3 ABOVE{0, 60, 0};    // the kitchen's food flies up out of the picture, and ours comes from there
-
     const int variantNo = variant(int(p_FileData.size()) - 1);
     s_IngredModel       = copy(p_FileData[variantNo], p_IngredSetObj)->need<Food>();
     s_IngredModel->Brown(0);
     placeBasket(0);
     loadGuide(MG_LINE_PAT_YAJI_S);
     claimItem("MENU_GameSelect_dogfryer_01_02", {p_FryerObj, p_FryerKagoObj}, p_FryerObj->worldPosition());
-    claimItem(foodItem(variantNo), {}, p_IngredSetObj->worldPosition() + ABOVE);
+    sendFoodUp(variantNo, p_IngredSetObj);
     s_IngredModel->object->setActive(false);
 }
 

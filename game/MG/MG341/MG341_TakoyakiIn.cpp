@@ -35,11 +35,9 @@ void MG341_TakoyakiIn::Load() { MG_NumberScore::LoadAndEntry(m_objMainParent2D);
 
 void MG341_TakoyakiIn::InitSet()
 {
-    constexpr vec3 ABOVE{0, 60, 0};    // the kitchen's dish flies up out of the picture
-
     loadGuide(MG_LINE_PAT_SPEED);
     for (int number = 0; number < PLATES_AHEAD; ++number) SetPlate(number);
-    claimItem(foodItem(variant(CHALLENGE_VARIANT)), {}, s_PlateTask.front()->worldPosition() + ABOVE);
+    sendFoodUp(variant(CHALLENGE_VARIANT), s_PlateTask.front());
     setQuota(CLEAR_MAX);
 }
 
