@@ -102,6 +102,8 @@ void MG117_PastaMachine::showGuide()
 // One may cut at any time, but the arrow asks for it only when the ribbon is nearly long enough.
 Routine MG117_PastaMachine::play()
 {
+    constexpr float GLIDE = 28;    // to the tray, at the end
+
     SetIngred();
     while (s_ClearNum < CLEAR_MAX) {
         const vec3 seen = ktModel_Matrix::Get_ScreenTranse(p_CommandPosObj, true);
@@ -119,8 +121,8 @@ Routine MG117_PastaMachine::play()
         co_await cut();
     }
     for (const Ref<Object>& field : s_GuideObj) field->setActive(false);
-    ktMoveCamera::Entry_Kill(p_Camera, END_CAMERA_DATA, 40);
-    co_await frames(40);
+    ktMoveCamera::Entry_Kill(p_Camera, END_CAMERA_DATA, GLIDE);
+    co_await frames(GLIDE);
     hatch();
     sparkle();
     co_await frames(60);
