@@ -35,6 +35,7 @@ void MG004_FireControl::watchSwitch()
 {
     if (m_cmpConroSwitch && !m_cmpConroSwitch->IsPlay()) return;
     if (m_bFailure) {
+        if (m_cmpConroSwitch) m_cmpConroSwitch->SetEnd();    // now: after the last miss nobody releases this
         m_iProc = c_iProc_End;
     } else if (!m_cmpConroSwitch || m_cmpConroSwitch->GetPowerEqual()) {
         if (m_cmpConroSwitch) m_cmpConroSwitch->SetPause(true);

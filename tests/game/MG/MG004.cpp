@@ -1,9 +1,11 @@
 #include "game/Common/tool/MG_InIngredAnim.hpp"
 #include "game/MG/Common/MG_PotFood.hpp"
+#include "game/MG/MG004/MG004_FireControl.hpp"
 #include "game/MG/MG004/MG004_InNabe.hpp"
 #include "game/MG/MG004/MG004_Main.hpp"
 #include "game/MG/MG004/MG004_Put.hpp"
 #include "game/gameflow/zefaGameInfo.hpp"
+#include "game/tasks/task_KitchenSwitch.hpp"
 #include "tests/game/MG/MG004_Hand.hpp"
 #include "tests/player/Arrows.hpp"
 #include "tests/player/Cook.hpp"
@@ -67,6 +69,16 @@ INSTANTIATE_TEST_SUITE_P(, MG004_Neglect,
                                          Neglect{"curryBurns", CURRY, 3, BAD_ZERO, true, false},
                                          Neglect{"noodlesBoilOver", NOODLES, 3, BAD_ZERO, false, true}),
                          [](const auto& neglect) { return neglect.param.what; });
+
+TEST(MG004_Boil, theStovesSwitchIsPutDownAfterTheLastMiss)
+{
+    Cook cook(SCENE, NOODLES);
+    cook.waitForPlay();
+    while (MG_Main::stove()->GetNowPower() != _EFF_CONRO_POW_DEF::_EFF_CONRO_POW_MIDDLE) simmer(cook);
+    EXPECT_EQ(cook.waitForGrade(60), BAD_ZERO);
+    EXPECT_TRUE(cook.game<Game>()->GetCommand().as<MG004_FireControl>()) << "the third miss";
+    EXPECT_TRUE(MG_Main::stove()->IsIdle());
+}
 
 static Ref<MG004_Put> simmerUntilChoice(Cook& cook)
 {
