@@ -40,14 +40,13 @@ void MG004_Put::prepare()
 Ref<MG_InIngredAnim> MG004_Put::makeIngred(int number, vec3 place)
 {
     const auto res    = m_cmpMain->pourTemplate(m_Order->m_Ingreds[size_t(number)]);
-    const auto ingred = MG_InIngredAnim::Entry(res, vec3(0));
+    const auto ingred = MG_InIngredAnim::Entry_Com(res, vec3(0), true);
     ingred->SetParent(m_cmpMain->stage());
     ingred->object->position = place;
     ingred->object->scale    = vec3(c_fIngredScale);
     ingred->Set_AnimStart(false);
     ingred->Set_OutStart(false);
     ingred->Set_InOutMove(false);
-    ingred->Set_Speed(2);
     return ingred;
 }
 
@@ -100,25 +99,15 @@ void MG004_Put::frame()
         break;
 
     case c_iProc_DirectionOk:
-        if (!m_cmpIngreds[0]->IsEnd_IntoIngred()) break;
+        if (!m_cmpPouring->IsEnd_IntoIngred()) break;
         m_cmpMain->takeIn(*m_Order);
-        m_fCounter = 0;
-        m_iProc    = c_iProc_DirectionOk_Ef;
-        break;
-    case c_iProc_DirectionOk_Ef:
-        if (countTo(m_fCounter, c_fIngredAppFrame)) m_iProc = c_iProc_End;
+        m_iProc = c_iProc_End;
         break;
 
     case c_iProc_IngredReturn:
         if (!countTo(m_fCounter, m_fReturnMax)) break;
         showTheWay();
         m_iProc = c_iProc_TouchWait;
-        break;
-
-    case c_iProc_WaitCorrectIn:
-        if (!m_cmpCorrect->IsEnd_IntoIngred()) break;
-        m_cmpMain->takeIn(*m_Order);
-        m_iProc = c_iProc_End;
         break;
     }
 }
@@ -174,9 +163,7 @@ void MG004_Put::letGo()
         bringBack(c_fReturnHeight, c_fReturnFrame);
     } else {
         succeed();
-        task_ModelCircleJump::Entry(ingred->object, c_vec3IntoPosition, 0, c_fIngredAppFrame, eCIRCLE_JUMP_DIR_U_Y, true);
         pour(ingred);
-        m_iProc = c_iProc_DirectionOk;
     }
 }
 
@@ -189,10 +176,24 @@ void MG004_Put::bringBack(float height, float frames)
     m_iProc      = c_iProc_IngredReturn;
 }
 
+// Over the pot. It hops away by itself, and the next order need not wait for that. The pedestal is no longer needed.
 void MG004_Put::pour(Ref<MG_InIngredAnim> ingred)
 {
+    ingred->object->setParent(m_cmpMain->stage());
+    task_ModelCircleJump::Entry(ingred->object, c_vec3IntoPosition, 0, c_fIngredAppFrame, eCIRCLE_JUMP_DIR_U_Y, true);
     ingred->Set_AnimStart(true);
+    ingred->Set_OutMove(true);
+    ingred->Set_OutStart(true);
     MG_IngredName::SetIngredName_RecpeTbl();
+    takeStandAway();
+
+    m_cmpPouring = ingred;
+    m_iProc      = c_iProc_DirectionOk;
+}
+
+void MG004_Put::takeStandAway()
+{
+    task_ModelCircleJump::Entry(m_objDai, c_vec3OutPosition, 0, c_fIngredAppFrame, eCIRCLE_JUMP_DIR_U_Y, true);
 }
 
 // ---- Too late
@@ -203,12 +204,12 @@ void MG004_Put::SetFailure()
 
     giveUp();
     pour(m_cmpCorrect);
-    m_iProc = c_iProc_WaitCorrectIn;
 }
 
 void MG004_Put::SetFailureAllEnd()
 {
     giveUp();
+    takeStandAway();
     m_iProc = c_iProc_End;
 }
 
@@ -221,7 +222,8 @@ void MG004_Put::giveUp()
 
 void MG004_Put::Release()
 {
-    for (const Ref<MG_InIngredAnim>& ingred : m_cmpIngreds) ingred->Release();
+    for (const Ref<MG_InIngredAnim>& ingred : m_cmpIngreds)
+        if (ingred != m_cmpPouring) ingred->Release();
     destroy(m_objDai);
     MG004_Command::Release();
 }

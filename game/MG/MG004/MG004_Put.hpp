@@ -20,7 +20,7 @@ public:
     static constexpr vec3  c_vec3IntoPosition{-5, 15, 2};
     static constexpr float c_fIngredScale = 0.65f, c_fDaiScale = 0.8f, c_fCorrectScale = 0.9f, c_fCarryScale = 1.25f;
 
-    static constexpr vec3 c_vec3OutPosition{50, 0, -9}, c_vec3InPosition{21, 0, -9};    // of the pedestal
+    static constexpr vec3 c_vec3OutPosition{58, 0, -9}, c_vec3InPosition{21, 0, -9};    // of the pedestal
 
     static constexpr SE c_seMove = SE::SE_SASAGAKI, c_seMotsu = SE::SE_1ST_FINGER_TEST, c_seOku = SE::SE_JYOUCHU_SOZAI_OKU;
 
@@ -37,9 +37,7 @@ private:
         c_iProc_TouchWait      = 2,
         c_iProc_Move           = 3,
         c_iProc_DirectionOk    = 5,
-        c_iProc_DirectionOk_Ef = 6,
         c_iProc_IngredReturn   = 10,
-        c_iProc_WaitCorrectIn  = 13,
     };
 
     void prepare() override;
@@ -49,6 +47,7 @@ private:
     void bringBack(float height, float frames);
     void giveUp();
     void pour(Ref<MG_InIngredAnim> ingred);
+    void takeStandAway();
 
     Ref<MG_InIngredAnim> makeIngred(int number, vec3 place);
     vec3                 placeOf(int number) const;
@@ -61,6 +60,7 @@ private:
     std::array<Ref<MG_InIngredAnim>, sc_iIngredMax> m_cmpIngreds;
     std::array<int, sc_iIngredMax>                  m_iPositionNumber{0, 1, 2};
     Ref<MG_InIngredAnim>                            m_cmpCorrect;    // on the pedestal
+    Ref<MG_InIngredAnim>                            m_cmpPouring;    // what goes in
     Ref<Object>                                     m_objDai;
     int                                             m_iSelectNumber = 0;
     float                                           m_fFromGoal = 0, m_fReturnMax = 0, m_fBobCounter = 0;

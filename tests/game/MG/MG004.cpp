@@ -102,6 +102,21 @@ TEST(MG004_Boil, whatDoesNotBelongInItIsSneezedOut)
     EXPECT_EQ(cook.game<Game>()->GetFailCount(), 0);
 }
 
+TEST(MG004_Boil, whatNobodyChoseGoesIntoThePotByItself)
+{
+    Cook cook(SCENE, CURRY);
+    simmerUntilChoice(cook);
+    cook.waitFor("the miss", [&] { return cook.game<Game>()->GetFailCount() == 1; });
+    cook.wait(0.7f);
+    const auto pours = findComponents<MG_InIngredAnim>();
+    EXPECT_EQ(std::ranges::count_if(pours, [](const auto& pour) { return pour->Get_InAnimStart(); }), 1);
+    for (const auto& pour : pours)
+        if (pour->Get_InAnimStart()) {
+            const vec3 place = cook.game<Game>()->stage()->toLocal(pour->object->worldPosition());
+            EXPECT_LT(glm::length(vec2(place.x, place.z)), 8);
+        }
+}
+
 TEST(MG004_Boil, afterATapAnArrowLeadsToThePot)
 {
     for (const uint64_t seed : {1, 2, 3, 4}) {    // the right one stands elsewhere
