@@ -22,8 +22,9 @@
 
 CONTENT(MG008_Suriorosu, inherited<MG_RoutineMain>, UP_ANIM_CNT, OTOSI_ANIM_CNT, END_WAIT_CNT, FUTA_UP_ANGLE, OTOSI_COMMAND_ANGLE,
         DIV_PART_IN_COMMAND, FALL_INGRED_MAX, ONE_SLIDE_GAGE_MAX, ONE_BEAT_GAGE_MAX, NG_SPD, FAST_NG_ANIM_START_CNT, FAST_NG_CNT,
-        FAST_RESET_CNT, FAST_NG_EFFECT_DIV_MIN_CNT, P_X_NG_OUT_SET, BASE_CAMERA, BEAT_CAMERA, END_CAMERA, p_FutaObj, p_DrawerObj,
-        p_GuestObj, p_StartObj, p_MeterTask, p_LineKiraTask, p_BuruBuruData, p_GushaData, p_RecoveryEffect);
+        FAST_RESET_CNT, FAST_NG_EFFECT_DIV_MIN_CNT, P_X_NG_OUT_SET, RECOVERY_ANIM_CNT, BASE_CAMERA, RECOVERY_CAMERA, BEAT_CAMERA,
+        END_CAMERA, p_FutaObj, p_DrawerObj, p_GuestObj, p_StartObj, p_MeterTask, p_LineKiraTask, p_BuruBuruData, p_GushaData,
+        p_RecoveryEffect);
 
 namespace {
 
@@ -201,9 +202,11 @@ Routine MG008_Suriorosu::flyOff()
     s_RescveryTask->Set_LineParent(p_2DMain);
     s_RescveryTask->SetEndEffect(p_LineKiraTask);
     s_RescveryTask->SetRecoveryEffect(p_RecoveryEffect, p_2DMain);
+    ktMoveCamera::Entry_Kill(p_Camera, RECOVERY_CAMERA, RECOVERY_ANIM_CNT);    // it would lie on the picture's edge
     co_await nextFrame();
     co_await until([this] { return s_RescveryTask->IsEnd(); });
     std::exchange(s_RescveryTask, {})->Release();
+    ktMoveCamera::Entry_Kill(p_Camera, BASE_CAMERA, RECOVERY_ANIM_CNT);
 
     s_FastNGCnt        = 0;
     s_TouchCommandFlag = false;

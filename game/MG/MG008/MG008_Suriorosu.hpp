@@ -33,7 +33,9 @@ public:
     float FAST_NG_EFFECT_DIV_MIN_CNT = 2;     // between two tremblings
     vec3  P_X_NG_OUT_SET{-15, 0, 0};          // where it lands
 
-    MOVE_CAMERA_PARA BASE_CAMERA, BEAT_CAMERA, END_CAMERA;
+    float RECOVERY_ANIM_CNT = 30;    // the camera goes there, and back
+
+    MOVE_CAMERA_PARA BASE_CAMERA, RECOVERY_CAMERA, BEAT_CAMERA, END_CAMERA;
 
     // Given by the scene.
     Ref<tool_oroshi_01> p_FutaObj;      // the grater's top, hinged at the back
