@@ -21,9 +21,9 @@
 #include "game/tasks/task_ModelRecovery.hpp"
 
 CONTENT(MG008_Suriorosu, inherited<MG_RoutineMain>, UP_ANIM_CNT, OTOSI_ANIM_CNT, END_WAIT_CNT, FUTA_UP_ANGLE, OTOSI_COMMAND_ANGLE,
-        DIV_PART_IN_COMMAND, FALL_INGRED_MAX, ONE_SLIDE_GAGE_MAX, ONE_BEAT_GAGE_MAX, NG_SPD, FAST_NG_ANIM_START_CNT, FAST_NG_CNT,
-        FAST_RESET_CNT, FAST_NG_EFFECT_DIV_MIN_CNT, P_X_NG_OUT_SET, RECOVERY_ANIM_CNT, BASE_CAMERA, RECOVERY_CAMERA, BEAT_CAMERA,
-        END_CAMERA, p_FutaObj, p_DrawerObj, p_GuestObj, p_StartObj, p_MeterTask, p_LineKiraTask, p_BuruBuruData, p_GushaData,
+        DIV_PART_IN_COMMAND, PART_RESET_CNT, FALL_INGRED_MAX, ONE_SLIDE_GAGE_MAX, ONE_BEAT_GAGE_MAX, NG_SPD, FAST_NG_ANIM_START_CNT,
+        FAST_NG_CNT, FAST_RESET_CNT, FAST_NG_EFFECT_DIV_MIN_CNT, P_X_NG_OUT_SET, RECOVERY_ANIM_CNT, BASE_CAMERA, RECOVERY_CAMERA,
+        BEAT_CAMERA, END_CAMERA, p_FutaObj, p_DrawerObj, p_GuestObj, p_StartObj, p_MeterTask, p_LineKiraTask, p_BuruBuruData, p_GushaData,
         p_RecoveryEffect);
 
 namespace {
@@ -128,6 +128,7 @@ bool MG008_Suriorosu::rub()
         s_YajiData->Change(s_TouchCommandFlag ? INST_OUT_HALF : INST_IN_WAIT);
         s_PartInCnt = DIV_PART_IN_COMMAND;    // the first movement makes crumbs at once
     }
+    if (countTo(s_PartResetCnt, PART_RESET_CNT)) s_PartInCnt = DIV_PART_IN_COMMAND;    // a slow hand makes some, too
     if (s_TouchCommandFlag) rubTo(s_IngredObj->parent()->toLocal(touchedAt(s_IngredObj->worldPosition())).x);
     return s_CommandLength >= passLength() || s_FastNGCnt >= FAST_NG_CNT;
 }
@@ -143,7 +144,7 @@ void MG008_Suriorosu::rubTo(float x)
     s_CommandLength = std::min(s_CommandLength + std::abs(way), passLength());
     s_PartInCnt += std::abs(way);
     if (way != 0 && s_PartInCnt >= DIV_PART_IN_COMMAND) {
-        s_PartInCnt = 0;
+        s_PartInCnt = s_PartResetCnt = 0;
         s_YajiData->Change(INST_OUT);
         SoundManager::playSEone(way > 0 ? SE::SE_SURIOROSU2 : SE::SE_SURIOROSU1);
         effPT_Powder_EX::Entry(s_PowderData, s_IngredObj->parent(), CRUMBS, eEFF_POWDER_COLOR::DEF, eEFF_POWDER_MOVE_PAT::DEF,

@@ -20,6 +20,7 @@ public:
     float FUTA_UP_ANGLE       = 20;     // how far it is lifted, in degrees
     float OTOSI_COMMAND_ANGLE = 270;    // a knock is a stroke straight down
     float DIV_PART_IN_COMMAND = 20;     // the way that makes one puff of crumbs
+    float PART_RESET_CNT      = 30;     // ... and so long after the last one, the next movement does
     int   FALL_INGRED_MAX     = 36;     // crumbs on the grater at the end of a pass
 
     int ONE_SLIDE_GAGE_MAX = 900;    // of the gauge, for the grating of one pass
@@ -84,10 +85,10 @@ private:
 
     float s_HingeAngle       = 0;    // of the closed top
     int   s_VariantNo        = 0;
-    int   s_BeatPlayNum      = 0;        // passes done
-    int   s_AllCommandCnt    = 0;        // what the gauge shows
-    bool  s_TouchCommandFlag = false;    // the food is held
-    float s_CommandLength    = 0;        // the way of this pass
-    float s_PartInCnt        = 0;        // ... since the last puff
+    int   s_BeatPlayNum      = 0;                 // passes done
+    int   s_AllCommandCnt    = 0;                 // what the gauge shows
+    bool  s_TouchCommandFlag = false;             // the food is held
+    float s_CommandLength    = 0;                 // the way of this pass
+    float s_PartInCnt = 0, s_PartResetCnt = 0;    // ... since the last puff, and the time
     float s_FastNGCnt = 0, s_ResetCnt = 0, s_BuruEffectCnt = 0;
 };
