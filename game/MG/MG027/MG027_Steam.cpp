@@ -53,6 +53,7 @@ Routine MG027_Steam::opening()
     constexpr float PATTER = 3;
 
     run(this, coverFood());
+    SoundManager::playSEone(SE::SE_KYOTSU_OTOSU_HANNYOU);
     for (const vec3 place : s_GameData->p_IngredPos) {
         const Ref<Animator> piece = copy(s_GameData->p_IngredData, s_GameData->p_IngredPosObj);
         piece->object->position   = place;
@@ -161,10 +162,15 @@ Routine MG027_Steam::switchOn()
 
     s_YajiYubiData->Change(INST_OUT);
     s_SwitchStartFlag = true;
-    SoundManager::playSE(SE::SE_KYOTSU_RANGE_SWITCH);
-    s_GameData->p_SimmerObj->SetPower(_EFF_CONRO_POW_HIGH);
+    lightStove();
     co_await MakeSwitch(p_resIconEnd);
     s_YajiYubiQuesData->Change(INST_IN);
+}
+
+void MG027_Steam::lightStove()
+{
+    SoundManager::playSE(SE::SE_KYOTSU_RANGE_SWITCH);
+    s_GameData->p_SimmerObj->SetPower(_EFF_CONRO_POW_HIGH);
     s_FutaCnt = FUTA_ONE_ANIM_CNT * float(FUTA_HOP_NUM);
 }
 
@@ -173,7 +179,10 @@ Routine MG027_Steam::switchOn()
 // Each frame. True: the player has put out the stove, or all is burnt.
 bool MG027_Steam::steam()
 {
-    if (s_objEndIcon->pCheckIntoIcon()) return true;
+    if (s_objEndIcon->pCheckIntoIcon()) {
+        SoundManager::playSE(SE::SE_KYOTSU_RANGE_SWITCH);
+        return true;
+    }
 
     s_SteamCnt += ktSysDef::ktCOUNT_UP();
     openPieces();
@@ -213,7 +222,6 @@ void MG027_Steam::NormalFutaAnim()
 
 void MG027_Steam::switchOff()
 {
-    SoundManager::playSE(SE::SE_KYOTSU_RANGE_SWITCH);
     s_GameData->p_SimmerObj->SetStop();
     s_FutaAnimTask->SetStop();
     if (s_GameData->p_EXSmokeObj) s_GameData->p_EXSmokeObj->setActive(false);
@@ -232,7 +240,7 @@ Routine MG027_Steam::tooEarly()
     co_await frames(FAST_NG_ANIM_CNT);
 
     ktMoveCamera::Entry_Kill(p_Camera, s_GameData->BASE_CAMERA_DATA, NG_CAMERA_CNT);
-    s_GameData->p_SimmerObj->SetPower(_EFF_CONRO_POW_HIGH);
+    lightStove();
     s_YajiYubiQuesData->Change(INST_IN);
     s_objEndIcon->SetType(_MG_ICON_TYPE_ONLY_PUSH);
 }
@@ -246,7 +254,6 @@ Routine MG027_Steam::burn()
     s_objEndIcon->CloseIntoIcon();
     playAll("burnt");
     s_GameData->p_SimmerObj->SetScorch();
-    SoundManager::playSE(SE::SE_HANABI_BAKUHATSU);
     ktParticle::Entry(p_resKogeBurst, s_GameData->p_IngredPosObj->worldPosition(), true);
     ktMoveCamera::Entry_Kill(p_Camera, s_GameData->NEAR_CAMERA_DATA, NG_CAMERA_CNT);
 

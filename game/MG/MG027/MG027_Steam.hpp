@@ -56,6 +56,7 @@ private:
     Routine fall(Ref<Object> thing, SE landing);
 
     Routine switchOn();
+    void    lightStove();
     bool    steam();
     void    openPieces();
     void    beDone();
