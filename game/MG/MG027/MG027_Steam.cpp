@@ -210,8 +210,10 @@ void MG027_Steam::beDone()
     s_FutaAnimTask->SetRollZMax(GOOD_FUTA_ROLL, GOOD_FUTA_ROLL_CNT);
     if (s_GameData->p_EXSmokeObj) s_GameData->p_EXSmokeObj->setActive(true);
     s_DekitayoTask->SetInAnim();
+    if (!byRank(true, false, false)) return;    // the question mark stays, and gives nothing away
+
     s_YajiYubiQuesData->Change(INST_OUT);
-    if (byRank(true, false, false)) s_objEndIcon->PointAt(s_YajiYubiData);
+    s_objEndIcon->PointAt(s_YajiYubiData);
 }
 
 void MG027_Steam::NormalFutaAnim()
