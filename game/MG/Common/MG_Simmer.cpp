@@ -45,5 +45,11 @@ void MG_Simmer::changeLoop(SE loop)
     const SE before = std::exchange(m_seLoop, loop);
     if (before == loop) return;
     if (before != SE::SE_NONE) SoundManager::stopSE(before, FADE);
-    if (loop != SE::SE_NONE) SoundManager::playLoopSE(loop);
+    m_iSound  = loop != SE::SE_NONE ? SoundManager::playLoopSE(loop) : -1;
+    m_fVolume = 1;
+}
+
+void MG_Simmer::SetVolume(float volume)
+{
+    if (std::exchange(m_fVolume, volume) != volume) SoundManager::setVolume(m_iSound, volume);
 }

@@ -18,14 +18,17 @@ public:
     // It is cold until the first time. Each power has its sound, unless another one is given.
     void SetPower(_EFF_CONRO_POW_DEF power) { SetPower(power, loopOf(power)); }
     void SetPower(_EFF_CONRO_POW_DEF power, SE loop);
-    void SetScorch();    // black smoke, and no more bubbles
-    void SetStop();      // the fire is put out
+    void SetVolume(float volume);    // of the present sound: the next one is loud again
+    void SetScorch();                // black smoke, and no more bubbles
+    void SetStop();                  // the fire is put out
 
     static SE loopOf(_EFF_CONRO_POW_DEF power);
 
 private:
     void changeLoop(SE loop);
 
-    SE   m_seLoop = SE::SE_NONE;
-    bool m_bStart = false;
+    SE    m_seLoop  = SE::SE_NONE;
+    int   m_iSound  = -1;    // its channel
+    float m_fVolume = 1;
+    bool  m_bStart  = false;
 };

@@ -154,6 +154,7 @@ float MG002_Ageru_Sub::GetFrameAdd_Nabe() const
 void MG002_Ageru_Sub::heat()
 {
     using enum _EFF_CONRO_POW_DEF;
+    constexpr float COLD_OIL = 0.5f;    // sizzles softly
 
     const int   count = GetFoodNabeCnt();
     const float speed = GetFrameAdd_Nabe();
@@ -161,6 +162,7 @@ void MG002_Ageru_Sub::heat()
 
     const auto bubbling = speed < NABE_ONDO_FRAME_FAST ? _EFF_CONRO_POW_MIN : count > 0 ? _EFF_CONRO_POW_MAXIMUM : _EFF_CONRO_POW_LOW;
     m_cmpSimmer->SetPower(bubbling, count > 0 ? SE::SE_AGERU_LOOP_AGERU : SE::SE_AGERU_LOOP_ABURA);
+    m_cmpSimmer->SetVolume(speed < NABE_ONDO_FRAME_FAST ? COLD_OIL : 1);
 
     for (const Ref<Food>& food : m_listFood)
         if (food->IsInOil()) food->Fry(speed);
