@@ -110,7 +110,7 @@ void MG002_Ageru_Food::Fry(float speed)
     m_fDone += (was < 2 ? 1 : speed) * ktSysDef::ktCOUNT_UP() / step;
     if (int(m_fDone) > was) ripen();
     if (m_fDone < SUCCESS) showLook(m_objBody, m_colorGold, m_fDone);
-    if (speed < 1 && !IsGolden() && !m_cmpShiver) shiver();
+    if (speed > 0 && speed < 1 && !IsGolden() && !m_cmpShiver) shiver();
 
     const float depth = IsGolden() ? FIRST_FOOD_UP_Y_OFF_SUCCESS : FIRST_FOOD_UP_Y_OFF;
     m_objBody->position.y += (depth - m_objBody->position.y) * RISE * ktSysDef::ktCOUNT_UP();

@@ -31,6 +31,7 @@ public:
     bool  IsGolden() const { return int(m_fDone) == SUCCESS; }
     bool  IsInOil() const { return m_state == State::FRIES; }
     bool  IsTouchable() const { return m_state == State::LIES || IsInOil(); }
+    bool  IsFalling() const { return m_state == State::FALLS || (IsInOil() && !m_bWet); }
     bool  IsEnd() const { return m_state == State::SERVED || m_state == State::LOST; }
 
     // Places count from its parent.
@@ -39,7 +40,7 @@ public:
     void Serve(vec3 place);
     void Drop(vec3 place);    // where it must not lie: it loses its crust
     void PutInto(Ref<Object> oil);
-    void Fry(float speed);    // in each frame in the oil; 1 is hot
+    void Fry(float speed);    // in each frame in the oil; 1 is hot, at 0 nothing gets done any more
 
     void created() override;
 

@@ -76,7 +76,7 @@ bool MG002_Ageru_Sub::IsEnd() const
 
 bool MG002_Ageru_Sub::IsFalling() const
 {
-    return std::ranges::any_of(m_listFood, [](const Ref<Food>& food) { return food->GetState() == Food::State::FALLS; });
+    return std::ranges::any_of(m_listFood, [](const Ref<Food>& food) { return food->IsFalling(); });
 }
 
 // ---- The hand
@@ -165,7 +165,7 @@ void MG002_Ageru_Sub::heat()
     m_cmpSimmer->SetVolume(speed < NABE_ONDO_FRAME_FAST ? COLD_OIL : 1);
 
     for (const Ref<Food>& food : m_listFood)
-        if (food->IsInOil()) food->Fry(speed);
+        if (food->IsInOil()) food->Fry(TimeSystem::isLimitEnd() ? 0 : speed);
 }
 
 // ---- The guide: from the tray into the oil, and then, until the first is out, from the oil onto the rack.
