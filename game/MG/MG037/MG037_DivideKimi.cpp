@@ -170,7 +170,7 @@ Routine MG037_DivideKimi::hop(DIVIDE_KIMI_ANIM_KIND_ kind)
     showWhites();
     s_Kimi->scale = {1.2f, 0.7f, 1.2f};
     scaleTo(s_Kimi, vec3(1), 0.5f, Ease::ELASTIC_OUT);
-    SoundManager::playSEone(SE::SE_CF1_MG052_KUTTSUKERU);
+    SoundManager::playSEone(kind == NG_NEAR ? SE::SE_KYOTSU_IRERU_MIZU : SE::SE_CF1_MG052_KUTTSUKERU);    // all its white splashes
     if (kind != NG_NEAR && s_KimiCnt < DIVIDE_KIMI_CLEAR_CNT) markRight(s_Kimi, ABOVE)->SetAppMode(_EFF_PT_OX_APP_DEF::_EFF_PT_OX_APP_PT);
 }
 
