@@ -83,7 +83,7 @@ bool MG034_MoveZaru::MainFunc_MoveZaru()
             progress(speed - p_NabeBaseModel->WATER_SPD_LOW, p_NabeBaseModel->WATER_SPD_MAX - p_NabeBaseModel->WATER_SPD_LOW);
 
         s_PreOutRemainderWater = p_NabeBaseModel->remainder();
-        SoundManager::playSE(SE::SE_KYOTSU_TOBUOTO_HANYOU);
+        SoundManager::playSE(speed > p_NabeBaseModel->WATER_SPD_IN_LIMIT ? SE::SE_KYOTSU_OTOSU_HANNYOU : SE::SE_KYOTSU_TOBUOTO_HANYOU);
         drop(p_IngredPosObj->worldPosition(), {glm::mix(INGRED_FORCE_LOW, INGRED_FORCE_MAX, share), 0, 0});
     }
     return s_IngredTask.empty() && (isEnough || p_NabeBaseModel->IsEmpty());
@@ -170,6 +170,7 @@ Routine MG034_MoveZaru::knockOut()
 
         drop(p_BeatPosObj->worldPosition(), vec3(0));
         SoundManager::playSE(SE::SE_PAN_KIJI_TATAKU);
+        SoundManager::playSE(SE::SE_KYOTSU_OTOSU_BECHA);
         task_ModelWarning::EntryPlay(p_NabeBaseModel->p_NabeRollCenterObj, SWING, FRAMES);
         eff_EF_Shock_02::SetInit(p_BeatShockData, m_objMainParent2D, seenAt(p_BeatPosObj), RING);
         s_YajiData->Change(INST_OUT_IN_WAIT);
