@@ -48,8 +48,9 @@ Routine MG033_Egg::play()
 {
     constexpr vec2 BESIDE{190, 130};    // pixels, so that its face is seen
 
+    showGuide();
+    s_YajiData->Change(INST_IN);    // the first time at once
     while (true) {
-        showGuide();
         co_await shell();
 
         ++s_ClearNum;
@@ -64,6 +65,7 @@ Routine MG033_Egg::play()
         co_await until([next] { return next->Get_End(); });
         next->Release();
         s_Model->flinch();
+        showGuide();
     }
     s_Model->sweepUp();
     ktMoveCamera::Entry_Kill(p_Camera, END_CAMERA_DATA, END_CAMERA_CNT);
