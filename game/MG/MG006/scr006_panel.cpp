@@ -36,6 +36,7 @@ Routine scr006_panel::func_MoveIn()
     moveTo(object, POS_SET, JUMP_FRAME / ktSysDef::_FPS_UPDATE, Ease::CIRC_OUT);
     SoundManager::playSEone(SE::SE_KYOTSU_OTOSU_HANNYOU);
     co_await frames(JUMP_FRAME);
+    SoundManager::playSEone(SE::SE_CF1_KYOTSU_BOFUN);
     task_ModelScaleEffect::Entry(object);
 
     List<Ref<Object>> petals = OBJ_PANEL;
