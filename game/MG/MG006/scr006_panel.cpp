@@ -42,7 +42,10 @@ Routine scr006_panel::func_MoveIn()
     List<Ref<Object>> petals = OBJ_PANEL;
     shuffle(petals);
     for (const Ref<Object>& petal : petals) co_await losePetal(petal);
-    for (int warning = 0; warning < WARNING_MAX; ++warning) co_await warn();
+    for (int left = WARNING_MAX; left > 0 || !m_bPlay; --left) {
+        if (!m_bPlay) left = WARNING_MAX;    // what is held over the bowl makes it forget them
+        co_await warn();
+    }
 
     SoundManager::playSEone(SE::SE_CF1_MG088_BALLOON_BOYON);
     duck();
