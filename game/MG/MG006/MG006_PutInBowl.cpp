@@ -31,6 +31,7 @@ void MG006_PutInBowl::Load()
 {
     m_clsData = copyOnto(VARIANTS.load(VARIANTS.played()), OBJ_BOWL)->need<MG006_Data>();
     m_scrLine = MG_Line::EntryWithObject(object, MG_Line::Load(MG_LINE_PAT_DRAG));
+    m_scrGoal = MG_Line::EntryWithObject(object, MG_Line::Load(MG_LINE_PAT_DRAG_POINT));
 }
 
 void MG006_PutInBowl::InitSet()
@@ -127,6 +128,7 @@ bool MG006_PutInBowl::carry()
         if (!isInBowl) Set_Food();
         return isInBowl;
     }
+    m_scrGoal->Change(isInBowl ? INST_OUT : INST_IN);
 
     const Ref<Object> food   = m_scrTarget->object;
     const vec3        held   = food->parent()->toLocal(touchedAt(OBJ_BOWL->worldPosition() + vec3(0, VEC_FOOD_HEIGHT, 0)));
@@ -138,6 +140,8 @@ bool MG006_PutInBowl::carry()
 // The nearest, where two lie under one finger.
 bool MG006_PutInBowl::Get_TouchFood()
 {
+    constexpr vec3 GOAL_OFS{0, 13, 4};    // before the food in the bowl
+
     float nearest = std::numeric_limits<float>::max();
     for (const Ref<scr006_Food>& food : m_scrFood) {
         if (food->m_bIngredEnd || !ktCommon::chkTPcell_Camera(food->Get_Middle(), p_Camera)) continue;
@@ -151,6 +155,7 @@ bool MG006_PutInBowl::Get_TouchFood()
     if (!m_scrTarget) return false;
 
     if (const auto hop = m_scrTarget->object->get<task_ModelCircleJump>()) hop->Release();    // caught on its way back
+    m_scrGoal->onModel({.mdl = OBJ_BOWL, .pno = MG_LINE_PAT_DRAG_POINT, .ofs = GOAL_OFS});
     task_ModelScaleEffect::Entry(m_scrTarget->object);
     SoundManager::playSEone(SE::SE_1ST_FINGER_TEST);
     return true;
@@ -169,6 +174,7 @@ void MG006_PutInBowl::Set_Food()
 
     m_scrTarget->Set_MoveOut(HEIGHT);
     m_scrTarget = {};
+    m_scrGoal->Change(INST_OUT);
 }
 
 // The bowl wants something else.

@@ -53,7 +53,7 @@ private:
     Ref<MG006_Data>        m_clsData;
     List<Ref<scr006_Food>> m_scrFood;
     Ref<scr006_Food>       m_scrTarget;    // in the player's hand, or over the bowl
-    Ref<MG_Line>           m_scrLine;
+    Ref<MG_Line>           m_scrLine, m_scrGoal;
     float                  m_fIdleCnt = 0;
     bool                   m_bHelps   = false;    // the arrow is shown
 };
