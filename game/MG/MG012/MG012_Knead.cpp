@@ -26,6 +26,7 @@ CONTENT(MG012_Knead, inherited<MG_RoutineMain>, METER_MAX, METER_SPD, START_WAIT
 struct MG012_GESTURE {
     std::string_view hand, food;    // the states that they play
     eLINE_MOVE_TYPE  arrow;         // slides in from that side, so that it moves the way it points
+    eLINE_MOVE_TYPE  way;           // ... and off to this one
     float            angle;         // degrees, counter-clockwise from the right
 };
 
@@ -34,12 +35,12 @@ namespace {
 using enum eLINE_MOVE_TYPE;
 
 constexpr MG012_GESTURE STROKES[] = {
-    {"hand_01_001_00", "MG012_00_00__a01", RIGHT, 180},
-    {"hand_01_001_01", "MG012_00_00__a02", LEFT, 0},
-    {"hand_01_001_02", "MG012_00_00__a03", UP, 270},
-    {"hand_01_001_03", "MG012_00_00__a04", DOWN, 90},
+    {"hand_01_001_00", "MG012_00_00__a01", RIGHT, LEFT, 180},
+    {"hand_01_001_01", "MG012_00_00__a02", LEFT, RIGHT, 0},
+    {"hand_01_001_02", "MG012_00_00__a03", UP, DOWN, 270},
+    {"hand_01_001_03", "MG012_00_00__a04", DOWN, UP, 90},
 };
-constexpr MG012_GESTURE CIRCLE{"hand_01_001_04", "MG012_00_00__a05", ROLL, 0};
+constexpr MG012_GESTURE CIRCLE{"hand_01_001_04", "MG012_00_00__a05", ROLL, ROLL, 0};
 constexpr auto          STUCK = "MG012_00_00__a06";    // the mixture follows the hand that leaves
 
 bool isRound(const MG012_GESTURE& gesture) { return gesture.arrow == ROLL; }
@@ -92,10 +93,10 @@ Routine MG012_Knead::play()
         co_await strokeTo(next);
         knead(next);
 
-        next = drawGesture();
-        if (!isRound(next)) foretell(next);
-        co_await frames(std::min(m_fAnswer, INPUT_FRAME_MAX) - INPUT_FRAME_AHEAD);
-        m_scrMGLineAnim->Change(INST_OUT);
+        const float pause = std::min(m_fAnswer, INPUT_FRAME_MAX) - INPUT_FRAME_AHEAD;
+        next              = drawGesture();
+        if (isRound(next)) co_await frames(pause);
+        else co_await foretell(next, pause);
     }
     co_await circle();
     knead(next);
@@ -159,12 +160,17 @@ void MG012_Knead::watchFinger()
     if (ktCommon::chkTPcellJust(LOCATER_LINE)) m_scrFood->dent();
 }
 
-// While the hand kneads, a pale arrow tells what comes next.
-void MG012_Knead::foretell(const MG012_GESTURE& next)
+// While the hand kneads, a pale arrow glides off the way that comes next.
+Routine MG012_Knead::foretell(MG012_GESTURE next, float length)
 {
     const vec3 place = LOCATER_LINE->worldPosition();
     m_scrMGLineAnim->Line360_3D(place.x, place.y, place.z, MG_LINE_PAT_YAJI_S, {0, 270 - next.angle, 0}, eMATH_PLANE_DEF::eMATH_PLANE_XZ);
     m_scrMGLineAnim->Change(INST_OUT_HALF);
+    const auto glide = task_LineMove::Entry(m_scrMGLineAnim, next.way, eLINE_MOVE_MODE::NORMAL);
+    glide->Set_MoveOut();
+    co_await frames(length);
+    glide->Release();
+    m_scrMGLineAnim->Change(INST_OUT);
 }
 
 void MG012_Knead::knead(const MG012_GESTURE& gesture)

@@ -48,7 +48,7 @@ private:
     Routine       showArrow(Ref<MG_Line> arrow, eLINE_MOVE_TYPE way);
     void          watchFinger();
     void          knead(const MG012_GESTURE& gesture);
-    void          foretell(const MG012_GESTURE& next);
+    Routine       foretell(MG012_GESTURE next, float length);
     Routine       func_Success();
 
     Template<>       m_resFood;
