@@ -18,7 +18,7 @@ Routine scr014_AvocadoCut::play()
     // Round the stone.
     m_Kitchen.knife->Set_Position(BESIDE, LYING);
     co_await until([this] { return m_Kitchen.knife->IsEnd(); });
-    co_await circle(object, 360);
+    co_await circle(object, 360, SE::SE_KYOTSU_AJIMI_EAT);
     MG_IngredMove::Entry(p_SkinObj, eINGRED_MOVE_MODE::OUT)->SetAutoKill();
 
     // The stone goes with the knife.
@@ -37,7 +37,7 @@ Routine scr014_AvocadoCut::play()
     const Ref<Object> spoon = newObject("spoon", object);
     spoon->position         = p_FleshObj->position;
     copy(p_SkinToolData, spoon)->scale *= SPOON_SIZE;
-    co_await circle(spoon, -360);
+    co_await circle(spoon, -360, SE::SE_SLIDE_GIRI_SLIDE);
     destroy(spoon);
 
     // The flesh leaps out and lands on its flat side.
@@ -49,7 +49,7 @@ Routine scr014_AvocadoCut::play()
 }
 
 // One turn of the finger turns this by so much.
-Routine scr014_AvocadoCut::circle(Ref<Object> turned, float perTurn)
+Routine scr014_AvocadoCut::circle(Ref<Object> turned, float perTurn, SE done)
 {
     constexpr float HEARD = 0.2f;    // of a turn
 
@@ -70,6 +70,6 @@ Routine scr014_AvocadoCut::circle(Ref<Object> turned, float perTurn)
     });
     roll->ktReleaseRollCommandTask();
     turned->angles.y = 0;
-    SoundManager::playSEone(SE::SE_KYOTSU_AJIMI_EAT);
+    SoundManager::playSEone(done);
     ++m_Done;
 }

@@ -1,6 +1,7 @@
 // Circle once to cut round the avocado, tap to knock out its stone, circle once more to spoon out the flesh.
 #pragma once
 #include "game/MG/MG160/MG014_Special.hpp"
+#include "game/Sound/SoundManagerTable.hpp"
 
 class scr014_AvocadoCut : public MG014_Special {
 public:
@@ -16,7 +17,7 @@ public:
 
 private:
     Routine play() override;
-    Routine circle(Ref<Object> turned, float perTurn);
+    Routine circle(Ref<Object> turned, float perTurn, SE done);
 
     int m_Done = 0;    // gestures
 };
