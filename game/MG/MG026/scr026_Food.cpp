@@ -23,7 +23,8 @@ constexpr SE SE_PEELER = SE::SE_KAWAMUKI_JYAGAIMO;
 constexpr struct {
     int   place;    // from the screen's left
     float angle;    // of its middle, round the food
-} PEEL_TBL[scr026_Food::PEEL_MAX] = {{2, 0}, {1, 22.5f}, {3, -22.5f}, {0, 38.5f}, {4, -38.5f}};
+    float lower;    // it begins so far below the top
+} PEEL_TBL[scr026_Food::PEEL_MAX] = {{2, 0, 0}, {1, 22.5f, 0}, {3, -22.5f, 0}, {0, 38.5f, 1}, {4, -38.5f, 1}};
 
 constexpr float JUMP_FRAMES = 24, CURL_SIZE = 0.75f, TICKLE_FRAMES = 24;
 
@@ -124,7 +125,7 @@ void scr026_Food::Set_Init()
     m_bStroke     = false;
     m_strips.clear();
     const auto strips = peel->children();
-    for (const auto& row : PEEL_TBL) m_strips.push_back({.peel = strips[row.place], .height = LOCATER_TOP->position.y});
+    for (const auto& row : PEEL_TBL) m_strips.push_back({.peel = strips[row.place], .height = LOCATER_TOP->position.y - row.lower});
 }
 
 // Until the middle strip is off, the middle belongs to it alone.
@@ -138,7 +139,7 @@ bool scr026_Food::isTouched(eMG026_PEEL_NO strip, float x) const
 scr026_Food::eMG026_PEEL_NO scr026_Food::Get_PeelTouch(vec3 finger) const
 {
     for (const auto strip : {CENTER, LEFT, RIGHT, LEFT_MINI, RIGHT_MINI}) {
-        const bool isCovered = strip >= LEFT_MINI && !m_strips[strip - 2].isOff;
+        const bool isCovered = strip >= LEFT_MINI && !(m_strips[CENTER].isOff && m_strips[strip - 2].isOff);
         const bool isCrossed = finger.y < m_strips[strip].height && m_vec3Pos.y >= m_strips[strip].height;
         if (!m_strips[strip].isOff && !isCovered && isCrossed && isTouched(strip, finger.x)) return strip;
     }
