@@ -8,6 +8,7 @@
 #include "game/MG/MG026/scr026_Food.hpp"
 #include "game/MG/MG026/scr026_Hand.hpp"
 #include "game/MG/MG026/scr026_Peeler.hpp"
+#include "game/Sound/SoundManager.hpp"
 #include "game/core/ktSysDef.hpp"
 #include "game/model/ktMoveCamera.hpp"
 
@@ -61,6 +62,7 @@ Routine MG026_Peeler::takeFood()
     m_scrFood = m_scrFoods[m_iModelNo];
     MG_IngredName::SetIngredName_RecpeTbl();
 
+    SoundManager::playSEone(SE::SE_KYOTSU_TOBUOTO_HANYOU);
     const auto& shape = m_clsMgData[m_iModelNo]->object;
     co_await hopInto(m_scrFood->object, m_scrHand->object->parent(), HEIGHT, FRAMES, shape->position, shape->scale.x);
     m_scrHand->Set_Catch();

@@ -102,7 +102,10 @@ void scr026_Food::stroke(vec3 finger)
         m_scrMGLine->Change(INST_OUT);
     }
     if (m_ePeelTarget != NONE && !isTouched(m_ePeelTarget, finger.x)) m_ePeelTarget = NONE;
-    if (m_ePeelTarget == NONE) m_ePeelTarget = Get_PeelTouch(finger);
+    if (m_ePeelTarget == NONE) {
+        m_ePeelTarget = Get_PeelTouch(finger);
+        m_bHeard      = false;
+    }
     if (m_ePeelTarget != NONE) func_Anim(m_strips[m_ePeelTarget], finger.y);
     m_vec3Pos = finger;
 }
@@ -152,10 +155,12 @@ void scr026_Food::func_Anim(Strip& strip, float height)
     const float per = std::clamp((top - height) / (top - bottom), 0.f, 1.f);
     if (per <= strip.per) return;
 
-    if (!strip.curl) {
-        strip.curl = copy(RES_CURL, object);
-        SoundManager::playSEOnePitch(SE_PEELER, 1 + 0.08f * float(std::ranges::count(m_strips, true, &Strip::isOff)));
-    }
+    // Each stroke is heard anew, and for as long as it peels.
+    const float pitch = 1 + 0.08f * float(std::ranges::count(m_strips, true, &Strip::isOff));
+    if (std::exchange(m_bHeard, true)) SoundManager::playSEoneShot(SE_PEELER, false, 1, pitch);
+    else SoundManager::playSEOnePitch(SE_PEELER, pitch);
+
+    if (!strip.curl) strip.curl = copy(RES_CURL, object);
     m_bTickle    = false;
     strip.per    = per;
     strip.height = height;

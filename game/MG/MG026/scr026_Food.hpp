@@ -75,7 +75,7 @@ private:
     int               m_ePeelFace   = 0;
     int               m_iPeelNum    = 0;
     vec3              m_vec3Pos{0};    // the finger's, in the frame before
-    bool              m_bStroke = false, m_bTickle = false;
+    bool              m_bStroke = false, m_bTickle = false, m_bHeard = false;
 
     Ref<Object>         m_objTable, m_objLastCurl;
     Ref<eff_PT_LightEx> SCR_EFF_KIRA;
