@@ -99,6 +99,7 @@ Routine MG026_Peeler::peel()
         co_await until([this] { return m_scrFood->IsEnd(); });
     }
     m_scrPeeler->Set_Food({});
+    if (m_iModelNo + 1 < std::ssize(m_clsMgData)) sparkle();    // the last one waits for the view
     m_scrFood->Set_Smile();
     co_await until([this] { return m_scrFood->IsEnd(); });
 }
