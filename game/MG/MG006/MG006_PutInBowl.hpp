@@ -12,10 +12,11 @@ class MG006_PutInBowl : public MG_RoutineMain {
 public:
     // In 60ths of a second unless they say otherwise.
     float CAMERA_MOVE_FRAME = 20;
-    float MOVE_IN_FRAME     = 7;     // from one container to the next
-    float EFF_C_KIRA_FRAME  = 45;    // the food is looked at
+    float MOVE_IN_FRAME     = 10;    // from one container to the next
+    float EFF_C_KIRA_FRAME  = 30;    // the food is looked at
 
-    MOVE_CAMERA_PARA CAMERA_PARA_START, CAMERA_PARA_LOOK, CAMERA_PARA_END;
+    MOVE_CAMERA_PARA CAMERA_PARA_START{130, {0, 0, -1.5f}, {300, 0, 0}};
+    MOVE_CAMERA_PARA CAMERA_PARA_LOOK{80, {0, 10, 0}, {320, 0, 0}}, CAMERA_PARA_END{70, {0, 10, 0}, {290, 0, 0}};
 
     float INGRED_LINE_ROT = 225;           // degrees: the stroke that pours
     vec3  INGRED_POS{-3, 12, -1};          // from here

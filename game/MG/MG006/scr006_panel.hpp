@@ -5,12 +5,12 @@
 class scr006_panel : public MG_Helper {
 public:
     // In 60ths of a second.
-    float JUMP_FRAME  = 20;
+    float JUMP_FRAME  = 10;
     float METER_MAX   = 720;    // until the last petal has gone
     float SCALE_FRAME = 16;     // of one warning
 
     int  WARNING_MAX = 3;
-    vec3 SCALE_MIN{1.15f, 0.85f, 1.15f};
+    vec3 SCALE_MIN{1.3f, 0.8f, 1.3f};
 
     // Given by the scene.
     vec3              POS_START{0};    // hidden behind the bowl; POS_SET is where it stands in the scene

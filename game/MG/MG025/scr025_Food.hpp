@@ -10,7 +10,7 @@ public:
     float CHOP_FRAME        = 6;
     float SLOW_FRAME        = 24;                      // for each chop
     vec3  CHOP_EFF_SCALE    = {1.05f, 0.9f, 1.05f};    // under the knife
-    float FIRST_IN_WAIT_CNT = 15;                      // from one piece to the next
+    float FIRST_IN_WAIT_CNT = 30;                      // from one piece to the next
     vec3  EFF_FOOD_OFS      = {0, 2, 0};
     vec3  FIRST_SIZE{1.12f}, LAST_SIZE{0.95f};    // of each look, while it is chopped
 

@@ -9,10 +9,10 @@ class scr039_Hand;
 
 class MG039_Slicer : public MG_RoutineMain {
 public:
-    MOVE_CAMERA_PARA CAMERA_PARA_LOOK;    // nearer to the pizza that is done
+    MOVE_CAMERA_PARA CAMERA_PARA_LOOK{100, {0, 8, 0}, {295, 0, 0}};    // nearer to the pizza that is done
 
     // In 60ths of a second.
-    float CAMERA_MOVE_FRAME = 20, EFF_C_KIRA_FRAME = 45;
+    float CAMERA_MOVE_FRAME = 20, EFF_C_KIRA_FRAME = 30;
 
     // Given by the scene.
     Ref<scr039_Floor> m_scrFloor;

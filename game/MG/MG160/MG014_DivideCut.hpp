@@ -12,7 +12,7 @@ public:
 
 class MG014_DivideCut : public MG_RoutineMain {
 public:
-    MOVE_CAMERA_PARA CAMERA_ZOOM_PARA  = {116, {0, 9, -2}, {300, 0, 0}};
+    MOVE_CAMERA_PARA CAMERA_ZOOM_PARA  = {80, {0, 8, 0}, {290, 0, 0}};
     float            CAMERA_MOVE_FRAME = 40;
     float            EFF_C_KIRA_WAIT   = 60;
     vec3             ASIDE_POS{6.5f, 0.5f, -14}, ASIDE_DIV{-13, 0, 0};    // behind the board, what is done waits

@@ -21,7 +21,7 @@ public:
     static constexpr float TOP = 2.2f;                          // here food lies
     static constexpr vec2  HALF_SIZE{14, 9}, KEPT{11, 7.5f};    // pieces that roll stop there
 
-    vec3  MANAITA_UP_POS{-6, 16, 0}, MANAITA_UP_ROT{0, 0, -25}, MANAITA_OUT_POS{-60, 0, 0};
+    vec3  MANAITA_UP_POS{-6, 22, 0}, MANAITA_UP_ROT{0, 0, -25}, MANAITA_OUT_POS{-60, 0, 0};
     float MANAITA_MOVE_FRAME = 30;
 
     void Set_MoveUp() { goTo(MANAITA_UP_POS, MANAITA_MOVE_FRAME, MANAITA_UP_ROT); }    // leaning towards the bowl
@@ -31,7 +31,7 @@ public:
 
 class scr014_Bowl : public MG014_Prop {
 public:
-    vec3  BOWL_IN_POS{18, 0, 0}, BOWL_OUT_POS{18, 0, 60};    // beside the board; out of the picture
+    vec3  BOWL_IN_POS{18, 0, 0}, BOWL_OUT_POS{18, 0, 25};    // beside the board; out of the picture
     float BOWL_MOVE_FRAME = 12, BOWL_SET_FRAME = 40;
 
     void Set_MoveIn();
