@@ -12,7 +12,9 @@ void scr026_Peeler::frame()
     OBJ_TOOL->setActive(isHeld);
     if (!isHeld) return;
 
+    constexpr float CLEAR = 0.7f;    // or its handle sinks into what bulges above the blade
+
     const vec3 finger = m_scrFood->Get_PosTouch(), place = m_scrFood->Get_Surface(finger);
-    object->position = object->parent()->toLocal(m_scrFood->object->toWorld({finger.x, finger.y, place.z}));
+    object->position = object->parent()->toLocal(m_scrFood->object->toWorld(finger + vec3(0, 0, CLEAR)));
     object->angles   = {0, ktMath_Def::ATAN2_DEG(place.x, place.z), 0};
 }

@@ -1,4 +1,4 @@
-// The peeler lies on the food wherever the finger is, and is gone when it leaves.
+// The peeler runs along the front of the food wherever the finger is, and is gone when it leaves.
 #pragma once
 #include "engine/Component.hpp"
 
