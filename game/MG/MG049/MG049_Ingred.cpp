@@ -193,6 +193,13 @@ Routine MG049_Ingred::patter(size_t no)
 
     for (float count = 0; !countTo(count, FRAMES); co_await nextFrame()) move(m_Layers[no], count / FRAMES, 3, 0);
     move(m_Layers[no], 1, 0, 0);
+
+    // The shake that is under way would take them back into the air.
+    for (Piece& piece : m_Layers[no].pieces) {
+        piece.from     = piece.to;
+        piece.turnFrom = piece.turnTo;
+        piece.height   = 0;
+    }
     m_Layers[no].isComing = false;
 }
 

@@ -53,3 +53,26 @@ TEST(MG049_Saute2, tossesGoOnUntilOneComesTooLate)
     shakeUntil(cook, Wish::TOSS);
     EXPECT_EQ(game->GetSauteCount(), 40);
 }
+
+TEST(MG049_Saute2, whatHasFallenInIsNotThrownUpAgainByAShake)
+{
+    constexpr float LANDED = 9.5f, HOPS = 12;
+
+    Cook cook(SCENE, RICE);
+    cook.waitForPlay();
+    shakeUntil(cook, Wish::POUR);
+    const Ref<Object> food      = cook.game<MG049_Main>()->GetFood();
+    const int         before    = food->childCount();
+    bool              hasLanded = false;
+    cook.eachFrame              = [&] {
+        if (food->childCount() == before) return;
+
+        float highest = 0;
+        for (const Ref<Object>& piece : food->children().back()->children()) highest = std::max(highest, piece->position.y);
+        hasLanded = hasLanded || highest < LANDED;
+        EXPECT_TRUE(!hasLanded || highest < HOPS);
+    };
+    shakeAndToss(cook);
+    for (const float end = cook.seconds() + 3; cook.seconds() < end; cook.frames(4)) cook.stroke(food, 90, 60);
+    EXPECT_TRUE(hasLanded);
+}
