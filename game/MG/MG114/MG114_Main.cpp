@@ -61,6 +61,7 @@ Routine MG114_Main::play()
     ktMoveCamera::Entry_Kill(p_Camera, m_clsCamera_End, 40);
     sparkle();
     co_await frames(90);
+    m_bRoll = false;
 }
 
 // ---- What turns
