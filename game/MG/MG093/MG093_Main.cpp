@@ -127,7 +127,11 @@ Routine MG093_Main::play()
     co_await frames(60);
 }
 
-void MG093_Main::stopPlay() { m_objLinkedGuideObject->setActive(false); }
+void MG093_Main::stopPlay()
+{
+    m_objLinkedGuideObject->setActive(false);
+    m_rolling.stop();
+}
 
 // The finger leads it sideways; the skewer thrusts when the finger is lifted.
 bool MG093_Main::aim()
