@@ -114,6 +114,7 @@ Routine MG093_Main::play()
 {
     const bool isChallenge = zefaGameInfo::CHK_MENU_MODE_CHALLENGE();
 
+    m_fFrm_TimeScore = 0;    // the first skewer has waited for the countdown
     while (isChallenge || s_ClearNum < CLEAR_MAX) {
         m_objLinkedGuideObject->setActive(true);
         co_await playerTo([this] { return aim(); });
