@@ -70,7 +70,7 @@ void MG115_Main::InitSet()
 
 Routine MG115_Main::opening()
 {
-    MG_IngredName::SetIngredName_RecpeTbl();
+    if (hasSheets()) MG_IngredName::SetIngredName_RecpeTbl();
     co_return;
 }
 
@@ -87,7 +87,6 @@ Routine MG115_Main::play()
     for (;;) {
         SetPasteObject();
         m_cmpLinkedYaji->Line360_MdlPosOfs_3D(m_objLinkedDish, {0, m_fTop + 2, 0}, MG_LINE_PAT_ZIGZAG, vec3(0));
-        if (m_cmpData->SHEET_LEVELS == 2) MG_IngredName::SetIngredName_RecpeTbl(m_iLevelCount % 2 ? Slot::_2 : Slot::_1);
         m_bSpreading = true;
         co_await playerTo([this] { return IsCleared(); });
         stopPlay();
@@ -183,6 +182,7 @@ void MG115_Main::paint(vec3 at)
 
         paste.rubbed = 0;
         paste.object->setActive(true);
+        MG_IngredName::SetIngredName_RecpeTbl(!hasSheets() ? Slot::_0 : m_iLevelCount % 2 ? Slot::_2 : Slot::_1);    // once
         if (++paste.m_iHitCount == c_iHitMax) m_cmpMeter->Set(++m_iClearCountAll, 0);
         if (m_fSndDelay >= SOUND_GAP) {
             m_fSndDelay = 0;

@@ -69,6 +69,7 @@ private:
     void       paintBug(vec3 at);
     void       show(Paste& paste) const;
     bool       IsCleared() const;
+    bool       hasSheets() const { return m_cmpData->SHEET_LEVELS == 2; }    // of pasta, named like both their sauces
     Template<> ofLevel(const List<Template<>>& all) const;
 
     Template<>        m_resData;
