@@ -4,6 +4,7 @@
 #include "game/MG/Common/MG_Grip.hpp"
 #include "game/MG/Common/MG_IngredName.hpp"
 #include "game/MG/Common/hopInto.hpp"
+#include "game/MG/Common/shadeOf.hpp"
 #include "game/MG/Common/springBack.hpp"
 #include "game/Sound/SoundManager.hpp"
 #include "game/core/ktSysDef.hpp"
@@ -49,7 +50,8 @@ Routine MG114_Main::play()
         co_await makeIngred();
         m_bRoll = true;
         if (s_ClearNum == 0) m_cmpLinkedMGLine->Line_MdlPos(m_cmpIngred, MG_LINE_PAT_TOUCH);
-        co_await playerTo([this] { return ktCommon::chkTPcellJust_Camera(m_cmpIngred, p_Camera); });
+        co_await playerTo([this] { return hoverIngred(); });
+        destroy(m_objIngredShadow);
         m_cmpLinkedMGLine->Change(INST_OUT);
         SoundManager::playSEone(SE::SE_1ST_FINGER_TEST);
         m_bRoll         = false;
@@ -62,6 +64,12 @@ Routine MG114_Main::play()
     sparkle();
     co_await frames(90);
     m_bRoll = false;
+}
+
+void MG114_Main::stopPlay()
+{
+    m_bRoll = false;
+    destroy(m_objIngredShadow);
 }
 
 // ---- What turns
@@ -128,6 +136,21 @@ Routine MG114_Main::makeIngred()
     for (float count = 0; !countTo(count, c_fFrm_Fall); co_await nextFrame())
         m_cmpIngred->position = hoverPoint() + vec3(0, FROM * (1 - count / c_fFrm_Fall), 0);
     m_cmpIngred->position = hoverPoint();
+
+    // From the front it seems to hang over a place at the back.
+    m_objIngredShadow = shadeOf(m_cmpIngred);
+    m_objIngredShadow->position.y -= c_fHeight_Ingred;
+    m_objIngredShadow->setActive(true);
+}
+
+// True: it is tapped, or the place below it.
+bool MG114_Main::hoverIngred()
+{
+    constexpr float BOB = 0.7f, PERIOD = 60;
+
+    countRound(m_fHoverCounter, PERIOD);
+    m_cmpIngred->position = hoverPoint() + vec3(0, BOB * fullWave(m_fHoverCounter / PERIOD), 0);
+    return ktCommon::chkTPcellJust_Camera(m_cmpIngred, p_Camera) || ktCommon::chkTPcellJust_Camera(m_objIngredShadow, p_Camera);
 }
 
 Routine MG114_Main::succeed(int place)

@@ -43,11 +43,12 @@ public:
 
 private:
     Routine play() override;
-    void    stopPlay() override { m_bRoll = false; }
+    void    stopPlay() override;
 
     Routine startRoll();
     Routine roll();
     Routine makeIngred();
+    bool    hoverIngred();
     Routine succeed(int place);
     Routine fail();
     int     freePlace() const;
@@ -55,9 +56,9 @@ private:
 
     Ref<MG114_Ingred_Base> m_cmpIngredBase;
     Ref<MG_Line>           m_cmpLinkedMGLine;
-    Ref<Object>            m_cmpIngred;
+    Ref<Object>            m_cmpIngred, m_objIngredShadow;            // what hangs there, and where it would land
     List<Ref<Object>>      m_objPlaces, m_objGuides, m_objIngreds;    // the last are empty where nothing lies yet
-    float                  m_fRotate = 0;
-    int                    m_iLevel  = 0;
-    bool                   m_bRoll   = false;
+    float                  m_fRotate = 0, m_fHoverCounter = 0;
+    int                    m_iLevel = 0;
+    bool                   m_bRoll  = false;
 };
