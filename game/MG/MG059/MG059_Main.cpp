@@ -148,6 +148,9 @@ void MG059_Main::playStep()
     }
 }
 
+// It would still ask to be tapped behind the result.
+void MG059_Main::stopPlay() { MG_Icon::CloseIntoIcon(ICON); }
+
 void MG059_Main::makeBowl(vec3 place) { m_cmpTool_BowlMeasure = tool_bowl_00a::Entry(m_resTool_BowlMeasure, m_objMainParent, place); }
 
 void MG059_Main::makeMeasure()

@@ -84,6 +84,7 @@ private:
     void prepareStage() override;
     void PreGameMain() override;
     void playStep() override;
+    void stopPlay() override;
 
     void ProcPreEntryIngred();
     void ProcPreAppIngredName();
