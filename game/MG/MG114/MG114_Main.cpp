@@ -81,7 +81,8 @@ Routine MG114_Main::startRoll()
 
     const auto  grip = MG_Grip::Entry(m_objLinkedTpCollider, MG_LINE_PAT_YAJI_S, 0, LENGTH);
     const float from = m_fRotate;
-    co_await playerTo([this, grip, from] {
+    co_await playerTo([this, grip, from, wasHeld = false]() mutable {
+        if (!std::exchange(wasHeld, grip->isHeld()) && wasHeld) SoundManager::playSEone(SE::SE_1ST_FINGER_TEST);
         m_fRotate            = from - PUSH * grip->pulled();
         m_objTable->angles.y = m_fRotate;
         return grip->pulled() >= 1;
@@ -179,6 +180,7 @@ Routine MG114_Main::fail()
 
     const Ref<Object> piece = m_cmpIngred;
     const vec3        from  = piece->position;
+    SoundManager::playSEone(SE::SE_KYOTSU_TOBUOTO_HANYOU);
     for (float count = 0; !countTo(count, c_fFrm_Fall); co_await nextFrame())
         piece->position.y = from.y - c_fHeight_Ingred * count / c_fFrm_Fall;
     SoundManager::playSEone(SE::SE_CF1_KYOTSU_BOFUN);
