@@ -41,6 +41,8 @@ void MG102_Main::InitSet()
 Routine MG102_Main::opening()
 {
     MG_IngredName::SetIngredName_RecpeTbl();
+    SoundManager::playSEone(SE::SE_KYOTSU_OTOSU_BECHA2);
+    wetDrops(m_objFish);
     co_return;
 }
 
