@@ -90,6 +90,7 @@ void MG093_Ingred::SetJumpOrAccele(float in_fSpitX)
         if (m_fAcceleFrame > 0) return;
         m_fAcceleFrame = c_fFrm_Accele;
         SoundManager::playSEone(SE::SE_CF1_MG088_BALLOON_TOBU);
+        SoundManager::playSEone(SE::SE_HOTDOG_SAUSAGE_OCHIRU);
         springBack(object, SQUASHED);
     }
     eff_EF_Shock_00::SetInit_NotStar(eff_PT_Common::LoadCustomEffect(eRES_EFF_CUSTOM_EFFECT::pPT_Shock_00), MG_Main::seenAt(object),
