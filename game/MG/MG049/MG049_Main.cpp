@@ -132,6 +132,7 @@ Routine MG049_Main::opening()
     MG_IngredName::SetIngredName_RecpeTbl(_0);
     co_await until([egg] { return egg->Get_InAnimStart(); });
     m_cmpIngred->SetInIngred(0, place);
+    SoundManager::playSEone(SE::SE_KYOTSU_YAKU_ONESHOT_KYOU);
 }
 
 // ---- Play
