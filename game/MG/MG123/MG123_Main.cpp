@@ -37,10 +37,10 @@ Routine MG123_Main::opening()
 
 Routine MG123_Main::play()
 {
-    m_cmpMGLine->Line360_MdlFollowOfs_3D(m_cmpCatcher->object, {0, 0, 8}, MG_LINE_PAT_SLIDE, {0, 270, 0});
     for (;;) {
+        m_cmpMGLine->Line360_MdlFollowOfs_3D(m_cmpCatcher->object, {0, 0, 8}, MG_LINE_PAT_SLIDE, {0, 270, 0});
         co_await playerTo([this] {
-            if (m_cmpCatcher->follow()) m_cmpMGLine->Change(INST_OUT);
+            m_cmpMGLine->Change(m_cmpCatcher->follow() ? INST_OUT : INST_IN_WAIT);
             drop();
             fall();
             return m_cmpCatcher->IsSetAll();

@@ -1,3 +1,4 @@
+#include "game/Common/Yaji/MG_Line.hpp"
 #include "game/MG/MG123/MG123_Catcher.hpp"
 #include "game/MG/MG123/MG123_Main.hpp"
 #include "tests/game/MG/MG123_Hand.hpp"
@@ -6,6 +7,19 @@
 static constexpr const char* SCENE = "MG123_HotDog";
 
 TEST(CatchingSausages, isFair) { expectFairGame(SCENE, 0, catchSausage); }
+
+TEST(CatchingSausages, theGuideComesBackForWhoeverLetsGo)
+{
+    Cook cook(SCENE);
+    cook.waitForPlay();
+    const auto isGuideShown = [] { return findObject("Yaji03_3D(Clone)")->need<MG_Line>()->getLineStatus() == INST_IN; };
+    cook.touch(cook.game<MG123_Main>()->GetCatcher());
+    cook.moveBy({60, 0});
+    EXPECT_FALSE(isGuideShown());
+    cook.lift();
+    cook.wait(2.2f);
+    EXPECT_TRUE(isGuideShown());
+}
 
 TEST(CatchingSausages, bounceOffAFullBun)
 {
