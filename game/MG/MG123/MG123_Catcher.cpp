@@ -66,6 +66,7 @@ Routine MG123_Catcher::decorate()
 {
     constexpr float FROM = 40, FALLS = 24;
 
+    SoundManager::playSEone(SE::SE_KYOTSU_OTOSU_HANNYOU);
     for (const Ref<Object> cabbage : m_objLinkedDecorateIngreds) cabbage->setActive(true);
     for (float count = 0; !countTo(count, FALLS); co_await nextFrame())
         for (const Ref<Object> cabbage : m_objLinkedDecorateIngreds) cabbage->position.y = FROM * (1 - count * count / (FALLS * FALLS));

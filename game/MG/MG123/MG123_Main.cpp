@@ -2,6 +2,7 @@
 #include "engine/content/Filled.hpp"
 #include "engine/world/Shuffle.hpp"
 #include "game/Common/Yaji/MG_Line.hpp"
+#include "game/Common/eff/eff_PT_LightEx.hpp"
 #include "game/Common/tool/MG_IngredMove.hpp"
 #include "game/MG/Common/MG_IngredName.hpp"
 #include "game/MG/Common/springBack.hpp"
@@ -15,7 +16,7 @@
 #include <algorithm>
 
 CONTENT(MG123_Main, inherited<MG_RoutineMain>, s_fFrm_AppIntervalTbl, filled(s_fIngredFallSpdTbl), s_fIngredAppPosXTbl, c_fAppPositionY,
-        c_fPosYCatch, DONE_POS, DONE_DIV, DONE_SIZE, LAST_POS, LAST_SIZE, END_CAMERA_DATA, m_resCatcher, m_resIngred);
+        c_fPosYCatch, DONE_POS, DONE_DIV, DONE_SIZE, LAST_POS, LAST_SIZE, END_CAMERA_DATA, m_resCatcher, m_resIngred, m_cmpLinkedLightEx);
 
 void MG123_Main::InitSet()
 {
@@ -109,10 +110,13 @@ Ref<Object> MG123_Main::slotBelow(float x) const
 
 bool MG123_Main::land(Ref<Object> sausage)
 {
+    constexpr vec3 FLASH{0, 130, 0};    // not over its face
+
     const float x = sausage->worldPosition().x;
     if (const Ref<Object> slot = slotBelow(x)) {
         destroy(sausage);
         m_cmpCatcher->SetCorrect(slot);
+        m_cmpLinkedLightEx->EntryPTLightEx(slot, FLASH);
         return true;
     }
     if (!m_cmpCatcher->covers(x)) return false;

@@ -5,6 +5,7 @@
 
 class MG123_Catcher;
 class MG_Line;
+class eff_PT_LightEx;
 
 class MG123_Main : public MG_RoutineMain {
 public:
@@ -25,6 +26,7 @@ public:
     // Given by the scene.
     Template<MG123_Catcher> m_resCatcher;
     Template<>              m_resIngred;
+    Ref<eff_PT_LightEx>     m_cmpLinkedLightEx;    // flashes over a catch
 
     void InitSet() override;
 
