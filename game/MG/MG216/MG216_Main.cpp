@@ -86,8 +86,20 @@ Routine MG216_Main::play()
 
 void MG216_Main::stopPlay()
 {
-    if (m_cmpInput) std::exchange(m_cmpInput, {})->ktReleaseLineCommandTask();
+    for (const auto& input : std::exchange(m_cmpInputs, {})) input->ktReleaseLineCommandTask();
     m_cmpLinkedMGLine->Change(INST_OUT);
+}
+
+// From the pizza or from the paddle.
+void MG216_Main::awaitStroke(float rot)
+{
+    for (const Ref<Object>& from : {Ref<Object>(m_cmpIngred->object), m_objTool_Paddle})
+        m_cmpInputs.push_back(ktTouchCheck_Line::ktSetCheckLineCommandTask_Model(object, from, rot, false));
+}
+
+bool MG216_Main::hasStroke() const
+{
+    return std::ranges::any_of(m_cmpInputs, [](const auto& input) { return input->ktCheckLineCommand() == LINE_MOVE_FLAG_COMMAND; });
 }
 
 // Both places are those of a pizza on it.
@@ -129,16 +141,18 @@ Routine MG216_Main::put()
     float       count  = 0;
     bool        isHit  = false;
     SoundManager::playSEone(SE::SE_GOCHISOU_DRUM_CRASH);
+    awaitStroke(DOWN);
     m_bMoving = true;
     co_await playerTo([&] {
         const float slid = grip->isHeld() ? std::clamp(grip->slid(), 0.f, 1.f) : 0;
         if (!grip->isHeld()) isHit = countTo(count, length);
         movePaddle(glm::mix(start, end, count / length), true);
         m_objTool_Paddle->position.z += SLIPS * slid;
-        return isHit || slid >= 1;
+        return isHit || slid >= 1 || hasStroke();
     });
     m_bMoving = false;
     grip->Release();
+    stopPlay();
     if (isHit) {
         m_cmpIngred->Show(MG216_Ingred::FOLDED);
         co_return;
@@ -192,7 +206,7 @@ Routine MG216_Main::bake()
 
     for (;;) {
         m_cmpIngred->SetProcBurn(burnLimit());
-        m_cmpInput = ktTouchCheck_Line::ktSetCheckLineCommandTask_Model(object, m_cmpIngred->object, UP, false);
+        awaitStroke(UP);
         co_await playerTo([&] {
             const bool wasRaw = m_cmpIngred->IsRaw();
             m_cmpIngred->Bake();
@@ -200,7 +214,7 @@ Routine MG216_Main::bake()
                 m_cmpLinkedPtLight->EntryPTLightEx_Se(m_cmpIngred->object, false);
                 m_cmpLinkedMGLine->Line360_MdlPos_3D(m_cmpIngred->object, MG_LINE_PAT_YAJI_S, ARROW);
             }
-            return m_cmpIngred->IsScorched() || m_cmpInput->ktCheckLineCommand() == LINE_MOVE_FLAG_COMMAND;
+            return m_cmpIngred->IsScorched() || hasStroke();
         });
         stopPlay();
         if (!m_cmpIngred->IsRaw()) co_return;

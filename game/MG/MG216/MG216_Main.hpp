@@ -54,10 +54,12 @@ private:
     void    movePaddle(vec3 place, bool withPizza);
     vec3    underPizza() const;
     float   burnLimit() const;
+    void    awaitStroke(float rot);
+    bool    hasStroke() const;
 
-    Ref<MG216_Ingred>      m_cmpIngred;
-    Ref<ktTouchCheck_Line> m_cmpInput;
-    Ref<MG_Line>           m_cmpLinkedMGLine;
-    Ref<eff_PT_LightEx>    m_cmpLinkedPtLight;
-    bool                   m_bMoving = false;
+    Ref<MG216_Ingred>            m_cmpIngred;
+    List<Ref<ktTouchCheck_Line>> m_cmpInputs;
+    Ref<MG_Line>                 m_cmpLinkedMGLine;
+    Ref<eff_PT_LightEx>          m_cmpLinkedPtLight;
+    bool                         m_bMoving = false;
 };

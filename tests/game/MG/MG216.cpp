@@ -6,6 +6,23 @@ static constexpr const char* SCENE = "MG216_PutInKama";
 
 TEST(StoneOven, isFair) { expectFairGame(SCENE, 0, bakePizza); }
 
+TEST(StoneOven, obeysThePaddleToo)
+{
+    Cook cook(SCENE, 0);
+    cook.waitForPlay();
+    const auto game   = cook.game<MG216_Main>();
+    const auto pizza  = game->GetIngred();
+    const vec3 paddle = game->m_objTool_Paddle->worldPosition();
+    cook.wait(2);
+    cook.stroke(Spot::inWorld(paddle), 270, 120);    // its handle lies there by now
+    EXPECT_FALSE(game->IsMoving());
+
+    cook.waitFor("it to bake", [&] { return pizza->IsDone(); });
+    cook.stroke(Spot::inWorld(paddle), 90, 120);
+    cook.waitFor(
+        "its tick", [] { return MG_Count::getMgCntNow() == 1; }, 3);
+}
+
 TEST(StoneOven, bakesAnewWhatIsFetchedTooEarlyAndBurnsWhatIsForgotten)
 {
     Cook cook(SCENE, 0);
