@@ -2,6 +2,7 @@
 #include "engine/movement/Tween.hpp"
 #include "game/Common/Yaji/MG_Line.hpp"
 #include "game/Common/eff/effPT_Fire_EX.hpp"
+#include "game/Common/eff/eff_EF_Shock_00.hpp"
 #include "game/Common/eff/eff_PT_Common.hpp"
 #include "game/Common/eff/eff_PT_LightEx.hpp"
 #include "game/MG/Common/MG_Grip.hpp"
@@ -165,11 +166,14 @@ Routine MG216_Main::put()
 // Against the back wall: it folds up, and comes flying back.
 Routine MG216_Main::hitAway()
 {
-    constexpr float TURNS = 3;
+    constexpr float TURNS = 3, BANG_ROT = 45, OH_DEAR = 0.1f;
+    constexpr vec2  BANG{50, 50};
 
     const Ref<Object> pizza = m_cmpIngred->object;
     const vec3        start = pizza->position, end = m_objReady->position;
+    eff_EF_Shock_00::SetInit_NotStar(eff_PT_Common::LoadCustomEffect(eRES_EFF_CUSTOM_EFFECT::pPT_Shock_00), seenAt(pizza, BANG), BANG_ROT);
     SoundManager::playSEone(SE::SE_CF1_MG517_TSUBO_DON);
+    SoundManager::playSE(SE::SE_CHANTOKIROU_FAIL, false, 1, 1, OH_DEAR);
     ktMoveCamera::Entry_Shake(p_Camera, {0, 2, 0}, 8, 3);
     for (float count = 0; !countTo(count, c_fFrm_HitAway); co_await nextFrame()) {
         const float share = count / c_fFrm_HitAway;
