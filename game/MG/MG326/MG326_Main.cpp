@@ -158,6 +158,7 @@ Routine MG326_Main::finish()
     springBack(horn, SWOLLEN);
     MG_Count::plusMgCnt();
     markRight(horn, {120, 60});
+    sparkle(150, 250);
     run(this, dance(horn, READY_POS[s_ClearNum++ % std::ssize(READY_POS)]));
     co_await frames(c_fFrm_Ready);
     if (s_ClearNum < CLEAR_MAX) bringNext();
@@ -196,6 +197,7 @@ Routine MG326_Main::fall()
     constexpr vec3  BESIDE{-10, 0, 3};
 
     showRope(false);
+    SoundManager::playSEone(SE::SE_KYOTSU_OTOSU_HANNYOU);
     for (float count = 0; !countTo(count, DOWN); co_await nextFrame())
         m_objWound->position.y = m_objHorn->position.y - DEPTH * count / DOWN;
     destroy(m_objWound);
