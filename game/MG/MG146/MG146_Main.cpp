@@ -273,7 +273,7 @@ Routine MG146_Main::flick()
 
 Routine MG146_Main::flyAway()
 {
-    constexpr float PUFF = 6, TURNS = 6, WIDE = 5, RISES = 4, HANGS = 40;
+    constexpr float PUFF = 6, RATTLE = 24, TURNS = 6, WIDE = 5, RISES = 4, HANGS = 40;
 
     m_cmpLinkedMeterSpread->FadeOut(MG_Meter::METER_FADE_DEF);
     m_cmpLinkedMeterSpread->SetMaxAndBlink(0);    // there is nothing left to be graded
@@ -289,16 +289,16 @@ Routine MG146_Main::flyAway()
     for (float count = 0; !countTo(count, c_fJumpFrame_NG); co_await nextFrame())
         dough->position = glm::mix(start, c_vec3MovePizzaPosition, count / c_fJumpFrame_NG);
 
-    // It drills itself in.
+    // It drills itself in, faster and faster.
     const auto smoke = effPT_Smoke_EX::Load(eEFF_SMOKE_TYPE::_12_00);
-    float      puffs = 0;
+    float      puffs = 0, rattle = 0;
     for (float count = 0; !countTo(count, c_fHitDirectionCntMax); co_await nextFrame()) {
         const float share = count / c_fHitDirectionCntMax, way = glm::radians(360 * TURNS * share * share);
         dough->position = c_vec3MovePizzaPosition + WIDE * share * vec3(std::sin(way), 0, std::cos(way));
-        if (!countRound(puffs, PUFF)) continue;
-        effPT_Smoke_EX::Entry(smoke, m_objMainParent, eEFF_SMOKE_TYPE::_12_00, eEFF_SMOKE_APP_COLOR::_DEF, eEFF_SMOKE_APP_PAT::_APP_UNDER,
-                              dough->position);
-        SoundManager::playSEone(SE::SE_CF1_MG536_BURUBURU);
+        if (countRound(rattle, RATTLE * (1 - share))) SoundManager::playSEone(SE::SE_CF1_MG536_BURUBURU);
+        if (countRound(puffs, PUFF))
+            effPT_Smoke_EX::Entry(smoke, m_objMainParent, eEFF_SMOKE_TYPE::_12_00, eEFF_SMOKE_APP_COLOR::_DEF,
+                                  eEFF_SMOKE_APP_PAT::_APP_UNDER, dough->position);
     }
     effPT_Smoke_EX::Entry(smoke, m_objMainParent, eEFF_SMOKE_TYPE::_12_00, eEFF_SMOKE_APP_COLOR::_DEF, eEFF_SMOKE_APP_PAT::_APP_UNDER_BIG,
                           dough->position);
