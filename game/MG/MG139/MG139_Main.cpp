@@ -1,6 +1,7 @@
 #include "game/MG/MG139/MG139_Main.hpp"
 #include "engine/content/Filled.hpp"
 #include "game/Common/Yaji/MG_Line.hpp"
+#include "game/Common/eff/eff_PT_LightEx.hpp"
 #include "game/Common/eff/eff_PT_MGNormalSmoke.hpp"
 #include "game/Common/tool/tool_otama_00_00.hpp"
 #include "game/MG/Common/MG_Grip.hpp"
@@ -21,7 +22,7 @@
 
 CONTENT(MG139_Main, inherited<MG_RoutineMain>, END_CAMERA_DATA, END_CAMERA_DATA01, m_resPfbIngreds, filled(m_objTopping), m_resInIngreds,
         m_objPan, m_objTpCollider, m_objDish, m_objTpSpot, m_objSpreader, m_objKnife, m_objLadle, m_cmpLadle, m_objLadleful,
-        m_cmpMGLine_Roll, m_cmpMGLine_Touch, m_cmpMGNormalSmoke);
+        m_cmpMGLine_Roll, m_cmpMGLine_Touch, m_cmpPtLightEx, m_cmpMGNormalSmoke);
 
 static void glide(Ref<Object> thing, vec3 place, float height, float length)
 {
@@ -155,6 +156,7 @@ Routine MG139_Main::spread()
     glide(m_objSpreader, c_vec3Pos_ToolInit, 5, 20);
     if (m_bScorched) co_return;
 
+    m_cmpPtLightEx->EntryPTLightEx(m_cmpIngred->object, EFF_PT_LIGHT_EX_TYPE::BIG);
     m_cmpIngred->show(MG139_Ingred::PALE);
     springBack(m_cmpIngred->object, {1.08f, 1, 1.08f});
     SoundManager::playSEone(SE::SE_KYOTSU_YAKU_ONESHOT_KYOU);

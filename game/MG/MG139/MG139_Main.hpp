@@ -6,6 +6,7 @@
 #include "game/model/ktModel_Camera.hpp"
 
 class MG_Line;
+class eff_PT_LightEx;
 class eff_PT_MGNormalSmoke;
 class tool_otama_00_00;
 
@@ -45,6 +46,7 @@ public:
     Ref<tool_otama_00_00>     m_cmpLadle;
     List<Ref<Object>>         m_objLadleful;    // by variant
     Ref<MG_Line>              m_cmpMGLine_Roll, m_cmpMGLine_Touch;
+    Ref<eff_PT_LightEx>       m_cmpPtLightEx;    // flashes when the batter is spread
     Ref<eff_PT_MGNormalSmoke> m_cmpMGNormalSmoke;
 
     void InitSet() override;
