@@ -29,6 +29,13 @@ static void glide(Ref<Object> thing, vec3 place, float height, float length)
     task_ModelCircleJump::Entry(thing, place, height, length, eCIRCLE_JUMP_DIR_U_Y, true);
 }
 
+// The knife slides under it, and it leaps.
+static void playLift()
+{
+    SoundManager::playSEone(SE::SE_SURIOROSU1);
+    SoundManager::playSE(SE::SE_PIZZA_KIJI_NOBASU_JUMP);
+}
+
 // ---- Setting up
 
 void MG139_Main::InitSet()
@@ -90,7 +97,9 @@ template <class Follow> Routine MG139_Main::stroke(eWish wish, vec3 spot, float 
     m_fScorchTimer        = 0;
     m_objTpSpot->position = spot;
     const auto grip       = MG_Grip::Entry(m_objTpSpot, MG_LINE_PAT_YAJI_S, rot, LENGTH);
-    co_await playerTo([this, grip, follow] {
+    bool       isHeld     = false;
+    co_await playerTo([this, grip, &isHeld, follow] {
+        if (!std::exchange(isHeld, grip->isHeld()) && isHeld) SoundManager::playSEone(SE::SE_1ST_FINGER_TEST);
         follow(grip->pulled());
         return grip->pulled() >= 1 || scorches();
     });
@@ -211,8 +220,7 @@ Routine MG139_Main::turnOver()
     });
     if (m_bScorched) co_return;
 
-    SoundManager::playSEone(SE::SE_SURIOROSU1);
-    SoundManager::playSE(SE::SE_PIZZA_KIJI_NOBASU_JUMP);
+    playLift();
     m_cmpMGNormalSmoke->SetStop();
     for (float count = 0; !countTo(count, FLIES); co_await nextFrame()) {
         tilt(glm::mix(LIFTED, 1.f, count / FLIES));
@@ -240,7 +248,7 @@ Routine MG139_Main::serve()
 
     m_bHot = false;
     m_cmpMGNormalSmoke->SetStop();
-    SoundManager::playSEone(SE::SE_SURIOROSU1);
+    playLift();
     glide(m_objKnife, c_vec3Pos_ToolInit, 0, 24);
     ++s_ClearNum;
     if (s_ClearNum < c_iClearCntMax) bringLadle();
@@ -320,7 +328,7 @@ Routine MG139_Main::fold()
             m_cmpIngred->SetCollapse(flap, FOLLOWS * pulled);
             m_objKnife->position = c_vec3Pos_Knife + (KNIFE - 6 * pulled) * side + vec3(0, 3 * pulled, 0);
         });
-        SoundManager::playSEone(SE::SE_SURIOROSU1);
+        playLift();
         glide(m_objKnife, c_vec3Pos_Knife + KNIFE_OUT * side, 0, COMES);
         for (float count = 0; !countTo(count, FALLS); co_await nextFrame())
             m_cmpIngred->SetCollapse(flap, glm::mix(FOLLOWS, 1.f, count / FALLS));
