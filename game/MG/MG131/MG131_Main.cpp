@@ -56,9 +56,11 @@ Routine MG131_Main::play()
 
     while (!m_cmpLinkedMeter->IsMax()) {
         m_cmpIngred->calm();
-        const auto rub = MG_Rub::Entry(m_cmpIngred->m_objTouch, MG_LINE_PAT_SLIDE, UP, m_cmpIngred->m_objGuide);
-        co_await playerTo([this, rub] {
-            if (rub->isHeld() && m_cmpIngred->shake(rub->slid())) shaken();
+        const auto rub    = MG_Rub::Entry(m_cmpIngred->m_objTouch, MG_LINE_PAT_SLIDE, UP, m_cmpIngred->m_objGuide);
+        bool       isHeld = false;
+        co_await playerTo([this, rub, &isHeld] {
+            if (!std::exchange(isHeld, rub->isHeld()) && isHeld) SoundManager::playSEone(SE::SE_1ST_FINGER_TEST);
+            if (isHeld && m_cmpIngred->shake(rub->slid())) shaken();
             return m_cmpLinkedMeter->IsMax() || m_cmpIngred->IsWarningEnd();
         });
         rub->Release();
@@ -88,7 +90,7 @@ void MG131_Main::shaken()
     if (!m_cmpIngred->isWild() || m_cmpIngred->IsWarningEnd()) return;
 
     eff_EF_BuruBuru::SetTask(m_objMainParent2D, m_resEffectBuruBuru, seenAt(m_cmpIngred->m_objTouch), BESIDE, 0);
-    SoundManager::playSEone(SE::SE_CF1_MG536_BURUBURU);
+    SoundManager::playSEoneShot(SE::SE_CF1_MG536_BURUBURU);
 }
 
 // Out of the hand. It sticks to the top of the picture, and drops.
