@@ -8,16 +8,16 @@ class MG_Meter;
 
 class MG131_Main : public MG_RoutineMain {
 public:
-    int  c_iClearCntMax = 50;         // shakes
+    int  c_iClearCntMax = 80;         // shakes
     vec3 c_vec3Pos_Item{0, 18, 0};    // the bowl from the kitchen, over the bag
     vec3 c_vec3Pos_InIngred{-8, 26, 0};
 
     // In 60ths of a second.
-    float c_fFrm_Fail       = 18;    // it flies up,
-    float c_fFrm_Gusha      = 30;    // ... sticks there
-    float c_fFrm_Return     = 24;    // ... and drops back
-    float c_fFrm_MoveCenter = 24;
-    float c_fFrm_CircleKira = 60;
+    float c_fFrm_Fail       = 30;    // it flies up,
+    float c_fFrm_Gusha      = 60;    // ... sticks there
+    float c_fFrm_Return     = 60;    // ... and drops back
+    float c_fFrm_MoveCenter = 30;
+    float c_fFrm_CircleKira = 90;
     float c_fPosY_Fail      = 19;
 
     MOVE_CAMERA_PARA c_Camera_End;
