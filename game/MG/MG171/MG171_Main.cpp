@@ -11,7 +11,6 @@
 #include "game/MG/Common/potSplash.hpp"
 #include "game/MG/Common/springBack.hpp"
 #include "game/MG/Common/takeOff.hpp"
-#include "game/MG/Common/wetDrops.hpp"
 #include "game/Sound/SoundManager.hpp"
 #include "game/model/ktMoveCamera.hpp"
 #include "game/tasks/Counting.hpp"
@@ -118,6 +117,7 @@ Routine MG171_Main::swing()
 Routine MG171_Main::serve()
 {
     constexpr float LEFT = 180, LENGTH = 150, TIPS = 115, FRAMES = 18;
+    constexpr auto  BROTH = eEFF_SIBUKI_TYPE::_06_00;
 
     const Ref<Object> basket = m_cmpIngred->object, noodles = m_cmpIngred->GetNoodles();
     springBack(noodles, SWOLLEN);
@@ -133,7 +133,8 @@ Routine MG171_Main::serve()
     SoundManager::playSEone(SE::SE_MOYACHI_CHIGIRI_UGOKASU);
     co_await hopInto(noodles, m_objBowl->need("food"), 5, FRAMES);
     SoundManager::playSEone(SE::SE_KYOTSU_IRERU_MIZU);
-    wetDrops(m_objBowl);
+    effPT_Sibuki_EX::Entry(effPT_Sibuki_EX::Load(BROTH), m_objBowl, BROTH, eEFF_SIBUKI_COLOR::DEF, eEFF_SIBUKI_MOVE_PAT::DEF, {0, 5, 0},
+                           true);
     m_cmpSteam =
         eff_PT_MGNormalSmoke::Entry(eff_PT_MGNormalSmoke::Load(), m_objBowl, vec3(0, 5, 0), _EFF_MG_NORMAL_SMOKE_MODE::_TOOL_NABE_00_00);
     m_cmpSteam->SetUseSingleSmoke(false);
