@@ -1,5 +1,6 @@
 #include "game/MG/MG171/MG171_Main.hpp"
 #include "game/Common/eff/effPT_Sibuki_EX.hpp"
+#include "game/Common/eff/eff_PT_LightEx.hpp"
 #include "game/Common/eff/eff_PT_MGNormalSmoke.hpp"
 #include "game/Common/eff/eff_PT_ox.hpp"
 #include "game/MG/Common/MG_Grip.hpp"
@@ -18,7 +19,7 @@
 
 CONTENT(MG171_Main, inherited<MG_RoutineMain>, c_vec3Pos_Into, c_vec3Pos_ScoopUp, c_vec3Pos_Throw, c_vec3Pos_Bowl, c_vec3Pos_Ready,
         c_vec3Ready_Div, c_fSize_Ready, c_fFrm_Into, c_fFrm_Boil, c_fFrm_ScoopUp, c_fFrm_Move, c_fFrm_Look, c_Camera_End, m_objPot,
-        m_cmpSimmer, m_cmpIngred, m_resIngred, m_resBowl);
+        m_cmpSimmer, m_cmpIngred, m_cmpLinkedLightEx, m_resIngred, m_resBowl);
 
 static constexpr vec3 ABOVE{0, 60, 0};    // out of the picture
 
@@ -46,6 +47,8 @@ Routine MG171_Main::opening()
 
 Routine MG171_Main::play()
 {
+    constexpr vec3 BESIDE{220, 30, 0};
+
     for (;;) {
         co_await scoopUp();
         co_await swing();
@@ -59,6 +62,8 @@ Routine MG171_Main::play()
         }
         co_await hop(m_cmpIngred->object, c_vec3Pos_Into, 14, c_fFrm_Move);
         co_await boil();
+        m_cmpLinkedLightEx->EntryPTLightEx(m_cmpIngred->object, BESIDE);
+        SoundManager::playSEone(SE::MG02_BLOOM);
     }
     run(this, hop(m_cmpIngred->object, c_vec3Pos_ScoopUp, 4, c_fFrm_Move));
     ktMoveCamera::Entry_Kill(p_Camera, c_Camera_End, 40);

@@ -5,6 +5,7 @@
 #include "game/model/ktModel_Camera.hpp"
 
 class MG_Simmer;
+class eff_PT_LightEx;
 class eff_PT_MGNormalSmoke;
 
 class MG171_Main : public MG_RoutineMain {
@@ -22,10 +23,11 @@ public:
     MOVE_CAMERA_PARA c_Camera_End;
 
     // Given by the scene.
-    Ref<Object>       m_objPot;
-    Ref<MG_Simmer>    m_cmpSimmer;
-    Ref<MG171_Ingred> m_cmpIngred;
-    Template<>        m_resIngred, m_resBowl;
+    Ref<Object>         m_objPot;
+    Ref<MG_Simmer>      m_cmpSimmer;
+    Ref<MG171_Ingred>   m_cmpIngred;
+    Ref<eff_PT_LightEx> m_cmpLinkedLightEx;    // flashes when the noodles are done
+    Template<>          m_resIngred, m_resBowl;
 
     void InitSet() override;
 
