@@ -3,6 +3,7 @@
 #include "game/MG/Common/MG_Main.hpp"
 #include "game/core/ktSysDef.hpp"
 #include "game/core/ktSystem.hpp"
+#include "game/input/ktCommon.hpp"
 #include "game/input/ktInputLength.hpp"
 #include "game/input/ktTouchCheck.hpp"
 #include "game/model/ktModel_CameraMain.hpp"
@@ -31,6 +32,12 @@ void MG_Grip::Release()
 
 vec2 MG_Grip::place() const { return ktModel_Matrix::Get_ScreenTranse(ktModel_CameraMain::Get_clsCamera(), object, nullptr, true); }
 
+bool MG_Grip::isTouched() const
+{
+    const vec2 spot = place();
+    return ktTouchCheck::ktCheckTpPoint(int(spot.x), int(spot.y), 2 * ktTouchCheck::ZEFA_TOUCH_R) || ktCommon::chkTPcell(m_objTool);
+}
+
 bool MG_Grip::tugs(float share)
 {
     if (m_fPulled - m_fTugged < share) return false;
@@ -45,9 +52,7 @@ void MG_Grip::frame()
 
     if (!MG_Main::isPlaying() || ktSystem::GetPause()) return;    // in a pause a held finger seems to be lifted
 
-    const vec2 spot = place();
-    const bool held =
-        m_bHeld ? ktInput::IsTpDat(0) : ktTouchCheck::ktCheckTpPoint(int(spot.x), int(spot.y), 2 * ktTouchCheck::ZEFA_TOUCH_R);
+    const bool held   = m_bHeld ? ktInput::IsTpDat(0) : isTouched();
     const vec2 finger = ktInput::GetTpDat().m_vec3Touch;
     if (held != m_bHeld) {
         const bool wasInVain = m_fPulled - m_fBefore < LEAST && m_iBends == m_iBendsBefore;

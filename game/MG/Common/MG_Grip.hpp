@@ -16,6 +16,8 @@ public:
     static Ref<MG_Grip> Entry(Ref<Object> spot, MG_LINE_PAT_NO arrow, float rot, float length);
     void                Release();
 
+    void holdBy(Ref<Object> tool) { m_objTool = tool; }    // a touch anywhere on this one takes hold, too
+
     float rot() const { return m_fRot; }
     bool  isHeld() const { return m_bHeld; }
     float slid() const { return m_fSlid; }        // in lengths, from where the finger came down; below 0 is the other way
@@ -31,9 +33,11 @@ public:
 
 private:
     vec2 place() const;    // of the spot, in touch pixels
+    bool isTouched() const;
     void bend();
 
     Ref<MG_Line> m_scrMGLine;
+    Ref<Object>  m_objTool;
     vec2         m_vec2Start{0};    // of the finger, and how far it had pulled and bent before
     float        m_fBefore = 0, m_fLeant = 0;
     float        m_fRot = 0, m_fLength = 1;

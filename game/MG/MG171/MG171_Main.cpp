@@ -130,6 +130,7 @@ Routine MG171_Main::serve()
     co_await hop(basket, c_vec3Pos_Throw, 6, c_fFrm_Move);
 
     const auto grip = MG_Grip::Entry(m_cmpIngred->m_objFood, MG_LINE_PAT_YAJI_S, LEFT, LENGTH);
+    grip->holdBy(m_cmpIngred->m_objTool);
     co_await playerTo([basket, grip] {
         basket->angles.z = -TIPS * grip->pulled();
         return grip->pulled() >= 1;

@@ -141,19 +141,18 @@ Routine MG216_Main::put()
     const auto  grip   = MG_Grip::Entry(m_cmpIngred->object, MG_LINE_PAT_YAJI_S, DOWN, LENGTH);
     float       count  = 0;
     bool        isHit  = false;
+    grip->holdBy(m_objTool_Paddle);
     SoundManager::playSEone(SE::SE_GOCHISOU_DRUM_CRASH);
-    awaitStroke(DOWN);
     m_bMoving = true;
     co_await playerTo([&] {
         const float slid = grip->isHeld() ? std::clamp(grip->slid(), 0.f, 1.f) : 0;
         if (!grip->isHeld()) isHit = countTo(count, length);
         movePaddle(glm::mix(start, end, count / length), true);
         m_objTool_Paddle->position.z += SLIPS * slid;
-        return isHit || slid >= 1 || hasStroke();
+        return isHit || slid >= 1;
     });
     m_bMoving = false;
     grip->Release();
-    stopPlay();
     if (isHit) {
         m_cmpIngred->Show(MG216_Ingred::FOLDED);
         co_return;

@@ -7,6 +7,24 @@ static constexpr const char* SCENE = "MG139_BakeCrepe";
 TEST(CrepeBaking, isFair) { expectFairGame(SCENE, 0, bakeCrepe); }
 TEST(CrepeBaking, galetteIsFair) { expectFairGame(SCENE, 1, bakeCrepe); }
 
+TEST(CrepeBaking, ladleAndKnifeAreAlsoTakenByTheirHandles)
+{
+    Cook cook(SCENE);
+    cook.waitForPlay();
+    const auto game = cook.game<MG139_Main>();
+    const auto pull = [&](vec2 handle) {
+        const auto wish = game->wish();
+        cook.wait(0.3f);    // it is still on its way
+        cook.stroke(Spot::inWorld(game->m_objTpSpot->worldPosition()) + handle, 180, 150);
+        cook.frames(2);
+        EXPECT_NE(game->wish(), wish);
+    };
+    cook.waitFor("the ladle", [&] { return game->wish() == MG139_Main::POUR; });
+    pull({-20, 150});
+    while (game->wish() != MG139_Main::TURN_OVER) bakeCrepe(cook);
+    pull({200, 0});
+}
+
 static void letItBurnAt(MG139_Main::eWish wish, int variant)
 {
     Cook cook(SCENE, variant);
