@@ -2,6 +2,8 @@
 #include "engine/content/Filled.hpp"
 #include "engine/world/Shuffle.hpp"
 #include "game/Common/Yaji/MG_Line.hpp"
+#include "game/Common/eff/eff_EF_Shock_00.hpp"
+#include "game/Common/eff/eff_PT_Common.hpp"
 #include "game/Common/eff/eff_PT_LightEx.hpp"
 #include "game/Common/tool/MG_IngredMove.hpp"
 #include "game/MG/Common/MG_IngredName.hpp"
@@ -136,6 +138,8 @@ Routine MG123_Main::bounceOff(Ref<Object> sausage)
     SoundManager::playSEone(SE::SE_CHANTOKIROU_FAIL);
     ktMoveCamera::Entry_Shake_DivRatio(p_Camera, 0.96f, SHAKE, 1);
     const float side = sausage->position.x < m_cmpCatcher->object->position.x ? -1 : 1;
+    eff_EF_Shock_00::SetInit_NotStar(eff_PT_Common::LoadCustomEffect(eRES_EFF_CUSTOM_EFFECT::pPT_Shock_00), seenAt(sausage),
+                                     side < 0 ? 0 : 180);
     const auto hop = task_ModelCircleJump::Entry(sausage, {sausage->position.x + side * WIDTH, 0, sausage->position.z + 10}, HEIGHT, FLIES);
     hop->SetRotate(vec3(sausage->angles) + vec3(0, 0, 720));
     co_await frames(FLIES);
