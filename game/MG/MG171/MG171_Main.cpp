@@ -37,7 +37,7 @@ void MG171_Main::InitSet()
 
 Routine MG171_Main::opening()
 {
-    m_cmpSimmer->SetPower(_EFF_CONRO_POW_DEF::_EFF_CONRO_POW_MIDDLE);
+    m_cmpSimmer->SetPower(_EFF_CONRO_POW_DEF::_EFF_CONRO_POW_MIDDLE, SE::SE_KYOTSU_LOOP_NIRU_KYOU);
     MG_IngredName::SetIngredName_RecpeTbl();
     co_await hop(m_cmpIngred->object, c_vec3Pos_Into, 0, c_fFrm_Into);
     co_await boil();
