@@ -82,30 +82,40 @@ bool MG295_Main::work()
     else if (m_eHold == TABLE) follow(x);
     m_fLastX = x;
 
-    if (m_eHold != TABLE) {
-        const float step = ktSysDef::ktCOUNT_UP();
-        turn(m_fRollSpeed * step);
-        const float brake = (m_eHold == CAKE ? c_fRollDecrease_Push : c_fRollDecrease) * step;
-        m_fRollSpeed -= std::clamp(m_fRollSpeed, -brake, brake);
-    }
+    const float step = ktSysDef::ktCOUNT_UP();
+    if (m_eHold != TABLE) turn(m_fRollSpeed * step);
+    const float brake = (m_eHold == NOTHING ? c_fRollDecrease : c_fRollDecrease_Push) * step;
+    m_fRollSpeed -= std::clamp(m_fRollSpeed, -brake, brake);
     if (m_eHold == CAKE) paint(x);
     if (std::abs(m_fRollSpeed) < c_fArriveLimitter * c_fRollSpdMax) m_iMissCnt = 0;
+    guide();
     return m_iMissCnt >= c_iMissCntMax || m_iPaintAll == c_iIngredMax * c_iPaintLvMax;
 }
 
 void MG295_Main::touch()
 {
     if (ktCommon::chkTPcellJust_Camera(m_objCake, p_Camera)) {
-        m_eHold        = CAKE;
-        m_iLastPainted = -1;
-        m_objPaintTool->setActive(true);
+        const bool isTurning = m_fRollSpeed != 0;
+        m_eHold              = CAKE;
+        m_iLastPainted       = -1;
+        m_objPaintTool->setActive(isTurning);
         m_cmpMGLine_Touch->Change(INST_OUT);
-        SoundManager::playSEone(m_fRollSpeed == 0 ? SE::ZEFA4_MGCOM_FUKU : SE::SE_1ST_FINGER_TEST);
+        SoundManager::playSEone(isTurning ? SE::SE_1ST_FINGER_TEST : SE::ZEFA4_MGCOM_FUKU);
     } else if (ktCommon::chkTPcellJust_Camera(m_objLinkedTpCollider, p_Camera)) {
         m_eHold   = TABLE;
         m_fPulled = 0;
         m_cmpMGLine_Roll->Change(INST_OUT);
     }
+}
+
+// A table that has nearly stopped wants a swipe; while the knife waits for it, only once it stands still.
+void MG295_Main::guide()
+{
+    const float speed = std::abs(m_fRollSpeed);
+    if (m_eHold == TABLE || speed > (m_eHold == CAKE ? 0 : 0.5f * c_fRollSpdMax)) return;
+
+    m_cmpMGLine_Touch->Change(INST_OUT);
+    m_cmpMGLine_Roll->Change(speed == 0 ? INST_IN : INST_IN_WAIT);
 }
 
 // ---- The table
@@ -130,17 +140,17 @@ void MG295_Main::letGo()
 
     const Hold held = std::exchange(m_eHold, NOTHING);
     m_objPaintTool->setActive(false);
-    if (held == CAKE && std::abs(m_fRollSpeed) < 1) m_cmpMGLine_Roll->Change(INST_IN_WAIT);
     if (held != TABLE) return;
 
     if (std::abs(m_fPulled) < IS_SWIPE) {
         m_fRollSpeed = 0;
         return;
     }
-    if (std::abs(m_fRollSpeed) >= c_fMissLimitter * c_fRollSpdMax) warn();
+    const bool isTooWild = std::abs(m_fRollSpeed) >= c_fMissLimitter * c_fRollSpdMax;
+    if (isTooWild) warn();
     m_fRollSpeed = std::clamp(m_fRollSpeed + std::copysign(c_fAddRollSpeed, m_fPulled), -c_fRollSpdMax, c_fRollSpdMax);
     SoundManager::playSEone(SE::SE_PIZZA_KIJI_NOBASU_MAWASU);
-    if (m_iPaintAll == 0) m_cmpMGLine_Touch->Line_MdlPos(m_objSide, MG_LINE_PAT_PRESS);
+    if (isTooWild || m_iPaintAll == 0) m_cmpMGLine_Touch->Line_MdlPos(m_objSide, MG_LINE_PAT_PRESS);
 }
 
 void MG295_Main::warn()

@@ -16,7 +16,7 @@ public:
     float c_fRollSpdMax        = 4;
     float c_fAddRollSpeed      = 2;    // for each swipe
     float c_fRollDecrease      = 0.0075f;
-    float c_fRollDecrease_Push = 0.0187f;    // while the knife brakes it
+    float c_fRollDecrease_Push = 0.0187f;    // while knife or finger brake it
     float c_fMissLimitter      = 0.9f;       // of the highest speed: who swipes again now is too wild
     float c_fArriveLimitter    = 0.75f;      // below it, that is forgiven
     float c_fHeight_MissBase   = 15;
@@ -50,6 +50,7 @@ private:
 
     bool    work();
     void    touch();
+    void    guide();
     void    follow(float x);
     void    letGo();
     void    warn();

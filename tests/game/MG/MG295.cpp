@@ -1,5 +1,6 @@
 #include "game/MG/MG295/MG295_Main.hpp"
 #include "tests/game/MG/MG295_Hand.hpp"
+#include "tests/player/Arrows.hpp"
 #include "tests/player/Cook.hpp"
 
 static constexpr const char* SCENE = "MG295_SpreadCreamSide";
@@ -24,4 +25,15 @@ TEST(CakeCoating, whoTurnsItTooWildlyMakesItLeapAndLosesNoCream)
     cook.waitFor("the landing", [&] { return game->isWaitingForPlayer(); });
     EXPECT_EQ(game->GetPaintAll(), coats);
     cook.wait(0.5f);
+}
+
+TEST(CakeCoating, whoOnlyTapsTheTableOrTheCakeIsShownTheSwipeAgain)
+{
+    Cook cook(SCENE, 0);
+    cook.waitForPlay();
+    for (const vec3 place : {vec3(-3, 3, 15), vec3(0, 8, 10)}) {
+        cook.tap(Spot::inWorld(place));
+        cook.wait(0.2f);
+        EXPECT_TRUE(isArrowShown("Yaji00_3D(Clone)"));
+    }
 }
