@@ -19,8 +19,9 @@
 #include <cmath>
 
 CONTENT(MG295_Main, inherited<MG_RoutineMain>, c_iIngredMax, c_iPaintLvMax, c_iMissCntMax, c_fRollSpdMax, c_fAddRollSpeed, c_fRollDecrease,
-        c_fRollDecrease_Push, c_fMissLimitter, c_fArriveLimitter, c_fHeight_MissBase, c_fFrm_MissBase, RADIUS, ROLL_PER_UNIT,
-        m_clsCameraComp, m_objTable, m_objCake, m_objSide, m_objLinkedTpCollider, m_objPaintTool, m_resIngred, m_resDone, m_objMGMeter);
+        c_fRollDecrease_Push, c_fMissLimitter, c_fArriveLimitter, c_fHeight_MissBase, c_fFrm_MissBase, c_fLen_Shake, c_fFrm_Shake,
+        c_fFrm_EfBuru, RADIUS, ROLL_PER_UNIT, m_clsCameraComp, m_objTable, m_objCake, m_objSide, m_objLinkedTpCollider, m_objPaintTool,
+        m_resIngred, m_resDone, m_objMGMeter);
 
 // ---- Setting up
 
@@ -88,6 +89,7 @@ bool MG295_Main::work()
     m_fRollSpeed -= std::clamp(m_fRollSpeed, -brake, brake);
     if (m_eHold == CAKE) paint(x);
     if (std::abs(m_fRollSpeed) < c_fArriveLimitter * c_fRollSpdMax) m_iMissCnt = 0;
+    tremble();
     guide();
     return m_iMissCnt >= c_iMissCntMax || m_iPaintAll == c_iIngredMax * c_iPaintLvMax;
 }
@@ -155,17 +157,28 @@ void MG295_Main::letGo()
 
 void MG295_Main::warn()
 {
+    springBack(m_objCake, {1.1f, 0.9f, 1.1f});
+    m_fEfBuruCounter = c_fFrm_EfBuru;
+    if (++m_iMissCnt > 1) return;
+
+    const Ref<Object> lines = eff_EF_Move::SetInit(eff_PT_Common::LoadEfSprite(eRES_EFF_EFS::EFS_move_00_00));
+    lines->setParent(m_objMainParent);
+    lines->position = m_objLinkedTpCollider->position + vec3(0, 5.5f, 0);
+    lines->angles.z = m_fPulled > 0 ? 180 : 0;
+    lines->scale    = {2, 4, 2};
+}
+
+// After several of them the cake shakes, until the table is slower or the knife lies on it.
+void MG295_Main::tremble()
+{
     constexpr float BESIDE = 330;
 
-    springBack(m_objCake, {1.1f, 0.9f, 1.1f});
-    if (++m_iMissCnt == 1) {
-        const Ref<Object> lines = eff_EF_Move::SetInit(eff_PT_Common::LoadEfSprite(eRES_EFF_EFS::EFS_move_00_00));
-        lines->setParent(m_objMainParent);
-        lines->position = m_objLinkedTpCollider->position + vec3(0, 5.5f, 0);
-        lines->angles.z = m_fPulled > 0 ? 180 : 0;
-        lines->scale    = {2, 4, 2};
-    }
+    m_objCake->position = {0, m_objCake->position.y, 0};
     if (m_iMissCnt <= c_iMissCntMax / 2) return;
+
+    countRound(m_fShakeCounter, c_fFrm_Shake);
+    m_objCake->setWorldPosition(m_objCake->worldPosition() + vec3(c_fLen_Shake * fullWave(m_fShakeCounter / c_fFrm_Shake), 0, 0));
+    if (!countRound(m_fEfBuruCounter, c_fFrm_EfBuru)) return;
 
     eff_EF_BuruBuru::SetTask(object, needTemplate(_Felmoch_Folder::MG_PT + "pPT_EF_BuruBuru"), seenAt(m_objCake), BESIDE, 0)
         ->SetScale({2, 3, 1});
@@ -199,12 +212,15 @@ void MG295_Main::paint(float x)
 // The table turns on meanwhile, and the cream stays where it is.
 Routine MG295_Main::leap()
 {
-    m_iMissCnt     = 0;
-    const auto hop = task_ModelCircleJump::Entry(m_objCake, m_objCake->position, c_fHeight_MissBase, c_fFrm_MissBase);
+    m_iMissCnt = 0;
+    tremble();
+    const auto follow = ktMoveCamera::Entry_Follow(p_Camera, m_objCake);
+    const auto hop    = task_ModelCircleJump::Entry(m_objCake, m_objCake->position, c_fHeight_MissBase, c_fFrm_MissBase);
     hop->SetRotate({360, 0, 0});
     SoundManager::playSEone(SE::SE_CF1_MG088_BALLOON_TOBU);
     for (; !hop->IsEnd(); co_await nextFrame()) turn(m_fRollSpeed * ktSysDef::ktCOUNT_UP());
     hop->Release();
+    follow->Release();
     m_objCake->angles = vec3(0);
     SoundManager::playSEone(SE::SE_CF1_KYOTSU_BOFUN);
     springBack(m_objCake, SQUASHED);

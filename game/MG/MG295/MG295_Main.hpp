@@ -22,6 +22,9 @@ public:
     float c_fHeight_MissBase   = 15;
     float c_fFrm_MissBase      = 60;
 
+    float c_fLen_Shake = 0.4f, c_fFrm_Shake = 6;    // of the cake before it leaps
+    float c_fFrm_EfBuru = 60;                       // from one pair of waves beside it to the next
+
     float RADIUS        = 10;    // of the cake
     float ROLL_PER_UNIT = 4;     // degrees; the table follows the finger
 
@@ -54,6 +57,7 @@ private:
     void    follow(float x);
     void    letGo();
     void    warn();
+    void    tremble();
     void    paint(float x);
     void    turn(float degrees);
     Routine leap();
@@ -65,5 +69,6 @@ private:
     List<int>         m_iPaintLevels;
     int               m_iPaintAll = 0, m_iLastPainted = -1, m_iMissCnt = 0;
     float             m_fRotate = 0, m_fRollSpeed = 0, m_fLastX = 0, m_fPulled = 0;
+    float             m_fShakeCounter = 0, m_fEfBuruCounter = 0;
     Hold              m_eHold = NOTHING;
 };
