@@ -3,6 +3,7 @@
 #include "game/Common/Yaji/MG_Line.hpp"
 #include "game/Common/eff/eff_EF_BuruBuru.hpp"
 #include "game/Common/eff/eff_EF_Move.hpp"
+#include "game/Common/eff/eff_PT_AreaKira.hpp"
 #include "game/Common/eff/eff_PT_Common.hpp"
 #include "game/MG/Common/MG_IngredName.hpp"
 #include "game/MG/Common/MG_RecoveryWipe.hpp"
@@ -21,7 +22,7 @@
 CONTENT(MG295_Main, inherited<MG_RoutineMain>, c_iIngredMax, c_iPaintLvMax, c_iMissCntMax, c_fRollSpdMax, c_fAddRollSpeed, c_fRollDecrease,
         c_fRollDecrease_Push, c_fMissLimitter, c_fArriveLimitter, c_fHeight_MissBase, c_fFrm_MissBase, c_fLen_Shake, c_fFrm_Shake,
         c_fFrm_EfBuru, RADIUS, ROLL_PER_UNIT, m_clsCameraComp, m_objTable, m_objCake, m_objSide, m_objLinkedTpCollider, m_objPaintTool,
-        m_resIngred, m_resDone, m_objMGMeter);
+        m_resIngred, m_resDone, m_objMGMeter, m_cmpLinkedAreaKira);
 
 // ---- Setting up
 
@@ -62,7 +63,7 @@ Routine MG295_Main::play()
     SoundManager::playSEone(SE::SE_CF1_KYOTSU_BOFUN);
     markRight(done, {150, -60});
     ktMoveCamera::Entry_Kill(p_Camera, m_clsCameraComp, 30);
-    sparkle();
+    m_cmpLinkedAreaKira->SetExecute();
     co_await frames(90);
 }
 

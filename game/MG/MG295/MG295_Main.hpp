@@ -5,6 +5,7 @@
 
 class MG_Line;
 class MG_Meter;
+class eff_PT_AreaKira;
 
 class MG295_Main : public MG_RoutineMain {
 public:
@@ -38,6 +39,8 @@ public:
     Template<>    m_resIngred;    // the cream on one piece, at its full size
     Template<>    m_resDone;      // takes the cake's place at the end
     Ref<MG_Meter> m_objMGMeter;
+
+    Ref<eff_PT_AreaKira> m_cmpLinkedAreaKira;    // when all is white
 
     void InitSet() override;
 

@@ -2,6 +2,7 @@
 #include "engine/content/Filled.hpp"
 #include "game/Common/eff/effPT_BaseFunc.hpp"
 #include "game/Common/eff/effPT_Powder_EX.hpp"
+#include "game/Common/eff/eff_PT_AreaKira.hpp"
 #include "game/Common/eff/eff_PT_Common.hpp"
 #include "game/Common/eff/eff_PT_LightEx.hpp"
 #include "game/MG/Common/MG_Grip.hpp"
@@ -19,7 +20,8 @@ CONTENT(MG389_Main, inherited<MG_RoutineMain>, c_iPaintNumMax, c_fLen_PaintMax, 
         c_fHeight_Rolling, c_fFrm_Rolling, c_fFrm_Fall, c_fFrm_ChakoshiArrive, c_fFrm_ChakoshiMove, c_fLenX_ChakoshiMove,
         c_fLenZ_ChakoshiMove, c_fFrm_ChakoshiSePlay, c_vec3Pos_ToolKnifeInit, c_vec3Pos_ChakoshiInit, c_vec3Pos_ChakoshiArrive,
         c_vec3Pos_IngredSubInit, END_CAMERA_DATA, m_objTool, m_cmpIngred, m_objFaces, filled(m_objLinkedToolStarts), m_cmpTool_Knife,
-        m_cmpTool_Fork, m_objTool_Chakoshi, m_cmpIngredSub, m_objIngredEx, m_objGuest, m_objGuestPlace, m_objGuestSnow);
+        m_cmpTool_Fork, m_objTool_Chakoshi, m_cmpIngredSub, m_objIngredEx, m_objGuest, m_objGuestPlace, m_objGuestSnow,
+        m_cmpLinkedAreaKira);
 
 // Heard while the tool moves.
 static constexpr SE    SPREADS = SE::SE_NAGASHIIRERU_NENDO_AFURERU;
@@ -68,7 +70,7 @@ Routine MG389_Main::play()
     ktMoveCamera::Entry_Kill(p_Camera, END_CAMERA_DATA, c_fFrm_Fall);
     co_await addBranch();
     co_await letItSnow();
-    sparkle(400);
+    m_cmpLinkedAreaKira->SetExecute();
     co_await frames(60);
 }
 

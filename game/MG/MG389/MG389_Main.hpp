@@ -4,6 +4,7 @@
 #include "game/model/ktModel_Camera.hpp"
 
 class MG_Grip;
+class eff_PT_AreaKira;
 class eff_PT_LightEx;
 
 class MG389_Main : public MG_RoutineMain {
@@ -40,6 +41,8 @@ public:
     Ref<Object>       m_objIngredEx;     // the snow
     Ref<Object>       m_objGuest;        // takes it for a real tree
     Ref<Object>       m_objGuestPlace, m_objGuestSnow;
+
+    Ref<eff_PT_AreaKira> m_cmpLinkedAreaKira;    // when all is done
 
     void InitSet() override;
     void ResultSet() override;
