@@ -97,7 +97,9 @@ Routine MG389_Main::stroke()
 
     m_scrGrip    = MG_Grip::Entry(tool()->need("grip"), MG_LINE_PAT_YAJI_S, RIGHT, LENGTH);
     float spread = 0, rest = RESTS;
+    bool  held = false;
     co_await playerTo([&, this] {
+        if (!std::exchange(held, m_scrGrip->isHeld()) && held) SoundManager::playSEone(SE::SE_1ST_FINGER_TEST);
         const float share  = m_scrGrip->pulled();
         tool()->position.x = strokeStart().x - share * c_fLen_PaintMax;
         showStroke(share);
