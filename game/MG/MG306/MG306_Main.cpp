@@ -206,6 +206,7 @@ Routine MG306_Main::hit()
 // It flops onto the table, and shoots up again.
 Routine MG306_Main::sinkTooLow()
 {
+    SoundManager::playSEone(SE::SE_CHANTOKIROU_FAIL);
     co_await moveString(c_fSinkPosition, c_fFrm_Sink);
     SoundManager::playSEone(SE::SE_HOTDOG_SAUSAGE_OCHIRU);
     markMishap(m_cmpIngred->m_objCutPoint);
