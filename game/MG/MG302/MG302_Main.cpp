@@ -66,7 +66,6 @@ Routine MG302_Main::play()
         const int seat = WatchIngred();
         if (m_cmpIngreds[seat]->GetInputResult() == eTPSPEED_SIMPLE::NORMAL) pick(seat);
         else co_await direct(seat);
-        UpdateGameLevel();
     }
     pauseAll(true);
     co_await until([this] { return m_iIntoCount == m_iClearCount; });
@@ -103,6 +102,7 @@ void MG302_Main::pick(int seat)
     const Ref<MG302_Ingred> clam = m_cmpIngreds[seat];
     run(this, fly(clam->TakeMeat(m_objIngredMass), m_iClearCount++));
     ++m_iContCounter;
+    UpdateGameLevel();
     wetDrops(clam->object);
     clam->SetShellEscape();
     MakeIngred(seat);
@@ -132,6 +132,7 @@ Routine MG302_Main::direct(int seat)
     const bool              isSlow = clam->GetInputResult() == eTPSPEED_SIMPLE::AVOID;
 
     m_iContCounter = 0;
+    UpdateGameLevel();
     pauseAll(true);
     if (isSlow) clam->SetProcSlow();
     else clam->SetProcFast();
