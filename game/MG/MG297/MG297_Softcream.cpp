@@ -161,10 +161,12 @@ void MG297_Softcream::rollOn()
     bool        isIdle = true;
     switch (s_CommandTask->kt_CheckRollCommandStatus()) {
     case ROLL_MOVE_FLAG_JUST_TOUCH:
-        SoundManager::playSEone(SE::SE_CF1_KYOTSU_HALF_CUT);
-        if (!s_TouchStartFlag) s_StartR = s_CommandTask->ktGetRollCommandPicAngle(FINGER);
-        s_TouchStartFlag = true;
-        s_PreCommandR    = turned;
+        SoundManager::playSEone(SE::SE_1ST_FINGER_TEST);
+        if (!std::exchange(s_TouchStartFlag, true)) {
+            SoundManager::playSEone(SE::SE_CF1_KYOTSU_HALF_CUT);
+            s_StartR = s_CommandTask->ktGetRollCommandPicAngle(FINGER);
+        }
+        s_PreCommandR = turned;
         layTo(float(s_OneMakeNum) + turned / ktSysDef::KT_ROT_ONE);
         break;
 
