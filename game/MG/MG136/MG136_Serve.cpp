@@ -82,6 +82,8 @@ Routine MG136_Serve::play()
     co_await frames(END_WAIT_CNT);
 }
 
+void MG136_Serve::stopPlay() { s_IngredTask->SetBlinkAnim(false); }
+
 // ---- The finger leads the ladle down into the pot, until there is something in it
 
 Routine MG136_Serve::dip()

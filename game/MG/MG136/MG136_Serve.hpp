@@ -48,6 +48,7 @@ public:
 private:
     Routine opening() override;
     Routine play() override;
+    void    stopPlay() override;
 
     Routine dip();
     Routine serve();
