@@ -104,6 +104,11 @@ Routine MG128_Mixer::play()
     co_await frames(60);
 }
 
+bool MG128_Mixer::isWaitingForPlayer() const
+{
+    return MG_RoutineMain::isWaitingForPlayer() && !(s_RecoveryTask && s_RecoveryTask->IsDirection());
+}
+
 // Until it is mixed, or the lid has flown off.
 bool MG128_Mixer::work()
 {
@@ -185,7 +190,7 @@ Routine MG128_Mixer::fetchLid()
     const Ref<Object> away     = copy(p_MixerFutaData[int(m_eKind)], s_MixerTask->GetFutaSetPosObj());
     away->need<Box>()->enabled = true;
 
-    const auto task = task_ModelRecovery::Entry(away, lid);
+    const auto task = s_RecoveryTask = task_ModelRecovery::Entry(away, lid);
     task->Set_Jump({-s_MixerTask->GetDIV_X_FUTA_FUTTOBI(), -s_MixerTask->GetP_Y_FUTA_FUTTOBI(), 0}, {0, 0, 1080});
     task->Set_JunpTopY(P_Y_NG_JUNP);
     task->Set_GushaRes(eff_PT_Common::LoadCustomEffect(eRES_EFF_CUSTOM_EFFECT::pPT_Gusha));

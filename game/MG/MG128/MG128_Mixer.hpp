@@ -7,6 +7,7 @@
 class MG_Line;
 class MG_Meter;
 class eff_PT_LightEx;
+class task_ModelRecovery;
 class tool_mixer_Base;
 
 class MG128_Mixer : public MG_RoutineMain {
@@ -40,7 +41,7 @@ public:
 
     void InitSet() override;
 
-    using MG_RoutineMain::isWaitingForPlayer;
+    bool                 isWaitingForPlayer() const override;
     bool                 isLidLoose() const { return s_FutaCnt >= s_FutaCntMax - MIXER_FUTA_LIMIT_INFORMS; }
     Ref<tool_mixer_Base> GetMixer() const { return s_MixerTask; }
     float                GetClearNum() const { return s_ClearNum; }
@@ -62,6 +63,7 @@ private:
     Ref<tool_mixer_Base>    s_MixerTask;
     Ref<MG128_Mixer_Ingred> s_IngredTask;
     Ref<MG_Line>            s_YajiSwitch, s_YajiFuta;
+    Ref<task_ModelRecovery> s_RecoveryTask;    // of a lid that has flown off
     MG128_MIXER_ITEM_NO     m_eKind = MG128_MIXER_ITEM_NO::MIXER;
 
     float s_ClearNum = 0;
