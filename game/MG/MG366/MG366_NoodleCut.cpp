@@ -41,7 +41,8 @@ Routine MG366_NoodleCut::opening()
     MG_IngredName::SetIngredName_RecpeTbl();
     springBack(m_objDough, SQUASHED);
     tilt(0);
-    co_await slideKnife(knifeAt(0), NOODLE_CUT_PRE_HOTYO_IN_CNT);
+    m_View = ktMoveCamera::GetCameraData(p_Camera);
+    co_await moveOn(NOODLE_CUT_PRE_HOTYO_IN_CNT);
 }
 
 // ---- The knife
@@ -59,6 +60,15 @@ Routine MG366_NoodleCut::slideKnife(float x, float length)
     const float       from  = knife->position.x;
     for (float count = 0; !countTo(count, length); co_await nextFrame()) knife->position.x = glm::mix(from, x, count / length);
     knife->position.x = x;
+}
+
+// To the next noodle. The view goes along, so that the finger finds the knife where it was.
+Routine MG366_NoodleCut::moveOn(float length)
+{
+    const float x      = knifeAt(s_PlayCnt);
+    m_View.m_Vec3Pos.x = x + p_ToolObj->GetDivHotyoCenter();
+    ktMoveCamera::Entry_Kill(p_Camera, m_View, length);
+    return slideKnife(x, length);
 }
 
 void MG366_NoodleCut::tilt(float down) { p_ToolObj->GetHotyoObj()->angles.x = -NOODLE_CUT_ITEM_MOVE_R * (1 - down); }
@@ -96,7 +106,7 @@ Routine MG366_NoodleCut::play()
             tilt(down);
             return down <= IS_RAISED;
         });
-        co_await slideKnife(knifeAt(s_PlayCnt), NOODLE_NEXT_MOVE_ANIM_CNT);
+        co_await moveOn(NOODLE_NEXT_MOVE_ANIM_CNT);
     }
     stopPlay();
     tilt(0);

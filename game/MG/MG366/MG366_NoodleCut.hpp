@@ -49,6 +49,7 @@ private:
 
     Routine fall(Ref<Object> noodles);
     Routine slideKnife(float x, float length);
+    Routine moveOn(float length);
     Routine giveMane();
     Routine comb(Ref<Object> noodles, float share);
     void    cut();
@@ -60,6 +61,7 @@ private:
     Ref<Object>       m_objDough, m_objSheet;
     List<Ref<Object>> m_objNoodles;
     Ref<MG_Grip>      m_scrGrip;
+    MOVE_CAMERA_PARA  m_View;
     float             m_fRaised = 0;    // where the finger last turned, in strokes
     int               s_PlayCnt = 0;
 };
