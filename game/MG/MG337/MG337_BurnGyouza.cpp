@@ -93,7 +93,7 @@ Routine MG337_BurnGyouza::placeAll()
         });
         const Ref<Animator> dumpling = *touched;
         waiting.erase(touched);
-        run(this, hopIntoPan(dumpling, s_IngredInNum++));
+        m_hop = run(this, hopIntoPan(dumpling, s_IngredInNum++));
         co_await nextFrame();
     }
     s_YajiData->Change(INST_OUT);

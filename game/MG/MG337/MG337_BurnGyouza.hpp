@@ -52,9 +52,10 @@ public:
 
     void InitSet() override;
     void ResultSet() override;
+    bool isWaitingForPlayer() const override { return MG_RoutineMain::isWaitingForPlayer() && !m_hop; }
 
     enum class Wish { NOTHING, TAP, POUR, COVER, LIFT };
-    Wish        GetWish() const { return isWaitingForPlayer() ? m_eWish : Wish::NOTHING; }
+    Wish        GetWish() const { return MG_RoutineMain::isWaitingForPlayer() ? m_eWish : Wish::NOTHING; }
     Ref<Object> GetSpot() const { return m_objSpot; }    // where the finger is wanted
     bool        IsDone() const { return m_bDone; }
 
@@ -81,6 +82,7 @@ private:
     List<Ref<Animator>>        s_IngredTask;    // in the order of the tray, then of the pan
     Ref<MG_Line>               s_YajiData;
     Ref<ktTouchCheck_Line>     s_CommandTask;
+    Running                    m_hop;           // the last one's into the pan
     Ref<Object>                s_KatakuriObj;
     Ref<MG027_Steam_FutaAnim>  s_FutaAnimTask;
     Ref<task_DekitayoIconAnim> s_DekitayoTask;
