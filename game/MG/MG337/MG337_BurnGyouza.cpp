@@ -7,6 +7,7 @@
 #include "game/Common/eff/eff_Conro.hpp"
 #include "game/Common/eff/eff_PT_Common.hpp"
 #include "game/Common/eff/eff_PT_MGNormalSmoke.hpp"
+#include "game/Common/eff/eff_PT_Smoke_00.hpp"
 #include "game/Common/eff/ktParticle.hpp"
 #include "game/Common/tool/MG_InIngredAnim.hpp"
 #include "game/Common/tool/MG_IngredMove.hpp"
@@ -46,6 +47,14 @@ void MG337_BurnGyouza::InitSet()
     setStove(_EFF_CONRO_POW_HIGH);
     claimItem(foodItem(variant(0)), {p_StartBowl}, p_StartBowl->worldPosition(), vec3(0), ITEM_SIZE);
     claimItem("MENU_GameSelect_Frypan00", {p_PanObj}, p_FoodObj->worldPosition());
+}
+
+// The empty pan is hot already.
+Routine MG337_BurnGyouza::opening()
+{
+    p_SimmerObj->SetPower(_EFF_CONRO_POW_HIGH, SE::SE_KYOTSU_YAKU_LOOP_CHU);
+    p_SimmerObj->m_cmpBubbles->object->setActive(false);
+    co_return;
 }
 
 // ---- Play
@@ -199,8 +208,16 @@ bool MG337_BurnGyouza::fry()
     }
     if (!m_bDone && share >= 1) beDone();
     else if (!m_bDone) rattle();
-    if (s_BurnCnt >= BURN_GYOUZA_BURN_OK_CNT + window / 2) p_SimmerObj->m_cmpSmoke->SetPreScorch();
+    if (m_bDone) darken(progress(s_BurnCnt - BURN_GYOUZA_BURN_OK_CNT, window / 2));
     return m_bBurnt = s_BurnCnt >= BURN_GYOUZA_BURN_OK_CNT + window;
+}
+
+// The steam turns into black smoke.
+void MG337_BurnGyouza::darken(float share)
+{
+    const auto steam = p_SimmerObj->m_cmpSmoke->object->getBelow<eff_PT_Smoke_00>();
+    steam->SetParticlePower(_ePPT_SMOKE_00_TYPE_DEF::_ePPT_SMOKE_00_TYPE_WHITE, 1 - share);
+    steam->SetParticlePower(_ePPT_SMOKE_00_TYPE_DEF::_ePPT_SMOKE_00_TYPE_BLACK, share);
 }
 
 void MG337_BurnGyouza::beDone()
@@ -262,6 +279,7 @@ Routine MG337_BurnGyouza::serve()
     constexpr float LEAPS = 54, HEIGHT = 10;
 
     m_bClear = true;
+    darken(0);
     SoundManager::playSEone(SE::SE_CF1_KYOTSU_HALF_CUT);
     MG_IngredMove::Entry(p_FutaObj, eINGRED_MOVE_MODE::OUT)->SetAutoKill();
     ktParticle::Entry(p_SteamBurst, p_FoodObj->worldPosition(), true);
@@ -294,7 +312,6 @@ Routine MG337_BurnGyouza::burn()
     zefaGameInfo::SET_MG_ENDCOND(MINIGAME_ENDCOND_DEF::KOGE);
     playAll("burnt");
     p_SimmerObj->SetScorch();
-    SoundManager::playSE(SE::SE_HANABI_BAKUHATSU);
     ktParticle::Entry(p_KogeSmokeData, p_FoodObj->worldPosition(), true);
     for (float count = 0; !countTo(count, FLIES); co_await nextFrame()) {
         lid->position.y = P_Y_BURN_GYOUZA_FUTA_NG_OUT * count / FLIES;

@@ -60,6 +60,7 @@ public:
     bool        IsDone() const { return m_bDone; }
 
 private:
+    Routine opening() override;
     Routine play() override;
     void    stopPlay() override;
 
@@ -74,15 +75,16 @@ private:
 
     void wish(Wish what, Ref<Object> spot);
     bool fry();
+    void darken(float share);
     void beDone();
     void rattle();
     void endLift();
     void playAll(std::string_view state);
 
     List<Ref<Animator>>        s_IngredTask;    // in the order of the tray, then of the pan
+    Running                    m_hop;           // the last one's into the pan
     Ref<MG_Line>               s_YajiData;
     Ref<ktTouchCheck_Line>     s_CommandTask;
-    Running                    m_hop;           // the last one's into the pan
     Ref<Object>                s_KatakuriObj;
     Ref<MG027_Steam_FutaAnim>  s_FutaAnimTask;
     Ref<task_DekitayoIconAnim> s_DekitayoTask;
