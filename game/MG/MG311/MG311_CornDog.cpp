@@ -208,6 +208,7 @@ void MG311_CornDog::change(DOG_INGRED_STATE state)
 
 Routine MG311_CornDog::lift()
 {
+    if (s_IngredState != KOGE) p_SuimenPosObj->m_cmpSmoke->SetNormal();
     ktMoveCamera::Entry_Kill(p_Camera, END_CAMERA_DATA, END_CORN_DOG_OUT_ANIM_CNT);
     co_await moveBasket(0, END_CORN_DOG_OUT_ANIM_CNT);
 }
