@@ -63,6 +63,7 @@ Routine MG316_SauceGake::opening()
 // Each on its own side.
 void MG316_SauceGake::moveBottles(eINGRED_MOVE_MODE mode, float width)
 {
+    SoundManager::playSEone(SE::SE_KYOTSU_TOBUOTO_HANYOU);
     for (const int side : {KETCHUP, MUSTARD}) {
         p_ItemTask[side]->object->setActive(true);
         MG_IngredMove::Entry(p_ItemTask[side]->object, mode, {}, side == KETCHUP ? width : -width, MG_IngredMove::MOVE_HEIGHT, HOP)
@@ -226,9 +227,11 @@ void MG316_SauceGake::tip(float rx)
 {
     constexpr float SECONDS = 0.2f;
 
-    for (const int side : {KETCHUP, MUSTARD})
-        if (s_Bottle[side].count > 0 && !GetIngred()->CheckCommandOKPoint(side))
-            turnTo(p_ItemTask[side]->object, {rx, KEEP, KEEP}, SECONDS, Ease::SINE_OUT);
+    for (const int side : {KETCHUP, MUSTARD}) {
+        if (s_Bottle[side].count == 0 || GetIngred()->CheckCommandOKPoint(side)) continue;
+        if (rx != 0) SoundManager::playSE(SE::SE_GOCHISOU_EAT);
+        turnTo(p_ItemTask[side]->object, {rx, KEEP, KEEP}, SECONDS, Ease::SINE_OUT);
+    }
 }
 
 // Sauce all over the screen.
