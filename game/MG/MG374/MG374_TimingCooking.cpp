@@ -21,8 +21,8 @@ static constexpr vec2 BESIDE{150, -30}, BEHIND{-270, -20};    // marks hide no f
 CONTENT(MG374_TimingCooking, inherited<MG_RoutineMain>, TIMING_COOKING_ONLY_GOOD_PLAY_MAX, TIMING_COOKING_INGRED_OK_IN_MAX,
         TIMING_COOKING_INGRED_NG_IN_MAX, TIMING_COOKING_FALL_CNT_MAX, TIMING_COOKING_FALL_CNT_DIV, TIMING_COOKING_COMMAND_CNT_FIRST,
         TIMING_COOKING_COMMAND_CNT_MAX, TIMING_COOKING_COMMAND_CNT_DIV, TIMING_COOKING_INGRED_NG_WAIT_CNT,
-        TIMING_COOKING_INGRED_END_WAIT_CNT, TIMING_COOKING_CAMERA_MOVE_CNT, START_CAMERA_DATA, OK_CAMERA_DATA, END_CAMERA_DATA, READY_POS,
-        READY_DIV, filled(p_FileData));
+        TIMING_COOKING_INGRED_END_WAIT_CNT, TIMING_COOKING_CAMERA_MOVE_CNT, TIMING_COOKING_CAMERA_COMMAND_MOVE_CNT, START_CAMERA_DATA,
+        OK_CAMERA_DATA, END_CAMERA_DATA, READY_POS, READY_DIV, filled(p_FileData));
 
 // The first food is there from the beginning.
 void MG374_TimingCooking::InitSet()
@@ -45,6 +45,7 @@ Routine MG374_TimingCooking::play()
         openWindow();
         co_await playerTo([this] { return isDecided(); });
         stopPlay();
+        if (m_bActed) ktMoveCamera::Entry_Kill(p_Camera, OK_CAMERA_DATA, TIMING_COOKING_CAMERA_COMMAND_MOVE_CNT);
         if (!m_bActed) run(this, leave(m_objIngred));
         else if (m_bPest) co_await slip();
         else co_await work();

@@ -22,7 +22,9 @@ public:
     float TIMING_COOKING_INGRED_END_WAIT_CNT = 30;
     float TIMING_COOKING_CAMERA_MOVE_CNT     = 30;
 
-    MOVE_CAMERA_PARA START_CAMERA_DATA, OK_CAMERA_DATA;    // the view at the first level, and at the highest
+    float TIMING_COOKING_CAMERA_COMMAND_MOVE_CNT = 10;    // nearer, to see the tool at work
+
+    MOVE_CAMERA_PARA START_CAMERA_DATA, OK_CAMERA_DATA;    // the view at the first level, and at the highest or while the tool works
     MOVE_CAMERA_PARA END_CAMERA_DATA;
     vec3             READY_POS{16.1f, 0, 15.5f}, READY_DIV{-4.6f, 0, 0};    // where those wait that are done
 
