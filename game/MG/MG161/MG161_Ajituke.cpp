@@ -69,7 +69,10 @@ bool MG161_Ajituke::watchTaps()
     s_SetCnt += ktSysDef::ktCOUNT_UP();
     if (s_SetCnt >= atSpeed(ITEM_SET_CNT) && (s_ClearNum > 0 || isQuiet())) SetMoveItemFunc();
     pointAtFirst();
-    if (ktInput::IsTpDatJust(0)) eff_EF_touch_00::SetInit(p_TouchEffect, 0);
+    if (ktInput::IsTpDatJust(0)) {
+        eff_EF_touch_00::SetInit(p_TouchEffect, 0);
+        SoundManager::playSEone(SE::SE_1ST_FINGER_TEST);
+    }
 
     const auto tapped =
         std::ranges::find_if(p_ItemData, [this](const auto& item) { return ktCommon::chkTPcellJust_Camera(item->object, p_Camera); });
@@ -162,6 +165,7 @@ void MG161_Ajituke::SetMoveItemFunc()
 
     const auto item = oneOf(free);
     s_SetPos.push_back(item);
+    SoundManager::playSEone(SE::SE_KYOTSU_OTOSU_HANNYOU);
     run(this, item->Come(atSpeed(ITEM_MOVE_CNT), atSpeed(ITEM_WAIT_CNT) * byRank(2.f, 1.5f, 1.f)));
 }
 
