@@ -114,7 +114,9 @@ Routine MG310_Wagiri::play()
         s_LineCommand = ktTouchCheck_Line::ktSetCheckLineCommandTask_Model(object, p_ToolObj->GetCutObj(), 270, false);
         s_YajiData->Line360_MdlFollow_3D(p_ToolObj->GetYajiPosObj(), MG_LINE_PAT_YAJI_S, {90, 0, 0});
         s_LineCommand->ktPassLineCommandYaji(s_YajiData);
+        m_bGuided = true;
         co_await playerTo([this] {
+            guide();
             if (s_LineCommand->ktCheckLineCommand() == LINE_MOVE_FLAG_JUST_RELEASE) s_LineCommand->ktCheckLineRestart();
             return s_LineCommand->ktCheckLineCommand() == LINE_MOVE_FLAG_COMMAND;
         });
@@ -136,6 +138,13 @@ Routine MG310_Wagiri::play()
     co_await frames(50);
     sparkle(440);
     co_await frames(60);
+}
+
+// The arrow never leads to a caterpillar.
+void MG310_Wagiri::guide()
+{
+    const bool isWanted = m_eMove == NONE || !m_bPest;
+    if (std::exchange(m_bGuided, isWanted) != isWanted) s_YajiData->Change(isWanted ? INST_IN : INST_OUT);
 }
 
 void MG310_Wagiri::stopPlay()

@@ -47,12 +47,13 @@ private:
     Routine leave(Ref<Object> thing);
     Routine cut();
     Routine hit();
+    void    guide();
     bool    nextIsPest();
     float   pace(float slow, float fast) const;
 
     Ref<Object>            m_objIngred;    // on the board, or on its way there
-    MG310_INGRED_MOVE      m_eMove  = NONE;
-    bool                   m_bPest  = false;
+    MG310_INGRED_MOVE      m_eMove = NONE;
+    bool                   m_bPest = false, m_bGuided = false;
     int                    s_SpdNum = 0, s_OKInNum = 0, s_NGInNum = 0;
     List<Ref<Object>>      m_objReady;
     Ref<ktTouchCheck_Line> s_LineCommand;

@@ -1,3 +1,4 @@
+#include "game/Common/Yaji/MG_Line.hpp"
 #include "game/Common/tool/tool_wagiri_Base.hpp"
 #include "game/MG/MG310/MG310_Wagiri.hpp"
 #include "tests/game/MG/MG310_Hand.hpp"
@@ -18,6 +19,7 @@ TEST(RingSlicer, aCaterpillarIsKnockedAwayAndCountsNothing)
     cook.waitForPlay();
     const auto game = cook.game<MG310_Wagiri>();
     while (!game->CheckWait() || !game->IsPest()) cutOrange(cook);
+    EXPECT_EQ(findComponent<MG_Line>()->getLineStatus(), INST_OUT) << "no arrow leads to it";
 
     const int before = MG_Count::getMgCntNow();
     cook.swipe(game->p_ToolObj->GetCutObj(), 270);
