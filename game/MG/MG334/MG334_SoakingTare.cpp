@@ -19,8 +19,8 @@
 
 CONTENT(MG334_SoakingTare, inherited<MG_RoutineMain>, filled(SoaingTareMoveCommandCnt), SOAKING_TARE_COMMAND_CNT_MAX,
         SOAKING_TARE_RETURN_CNT, SOAKING_TARE_DOWN_NG_CNT, SOAKING_TARE_WAVE_ANIM_CNT, SOAKING_TARE_OK_WAIT_CNT,
-        SOAKING_TARE_INSUFFICIENT_NG_WAIT_CNT, Hand_WaterY, NGAnimY, SKEWER_SIZE, SMALL_SIZE, COATED, EndCameraData, KusiFileData,
-        IngredData, TuboObj, HandObj, HoldObj, SoiledObj, filled(RawPlaces), DonePlaces);
+        SOAKING_TARE_INSUFFICIENT_NG_WAIT_CNT, Hand_WaterY, NGAnimY, SKEWER_SIZE, SMALL_SIZE, COATED, DipCameraData, EndCameraData,
+        KusiFileData, IngredData, TuboObj, HandObj, HoldObj, SoiledObj, filled(RawPlaces), DonePlaces);
 
 namespace {
 
@@ -68,6 +68,7 @@ Routine MG334_SoakingTare::opening()
 {
     constexpr float FROM = 45, LENGTH = 14;
 
+    m_View = ktMoveCamera::GetCameraData(p_Camera);
     HandObj->setActive(true);
     const auto slide = MG_IngredMove::Entry(HandObj, eINGRED_MOVE_MODE::IN, {}, FROM, 0, LENGTH);
     co_await until([slide] { return slide->Get_End(); });
@@ -118,6 +119,7 @@ Routine MG334_SoakingTare::dip()
     s_OkIngredNum = 0;
     s_Pulled      = false;
     s_CommandTask = ktTouchCheck_Line::ktSetCheckLineCommandTask_Model(object, HandObj, 90, false);
+    ktMoveCamera::Entry_Kill(p_Camera, DipCameraData, float(PLACES) * step());
     co_await playerTo([this] {
         s_Pulled = s_CommandTask->ktCheckLineCommand() == LINE_MOVE_FLAG_COMMAND;
         return s_Pulled || sink();
@@ -136,20 +138,27 @@ float MG334_SoakingTare::handAt(int covered) const
 // A child needs a moment to answer.
 float MG334_SoakingTare::window() const { return s_CommandOKCntMax * byRank(3.f, 2.5f, 2.f) + byRank(40.f, 15.f, 0.f); }
 
-// From piece to piece, and it rests at each; faster with each good skewer, slower after a lost one. True: the fingers are next.
+// From one piece to the next: faster with each good skewer, slower after a lost one.
+float MG334_SoakingTare::step() const
+{
+    constexpr float CHANGES = 0.5f;
+
+    return glm::mix(1.f, s_CommandOKCntMax / SoaingTareMoveCommandCnt.front(), CHANGES) * byRank(26.f, 22.f, 18.f);
+}
+
+// It rests at each piece. True: the fingers are next.
 bool MG334_SoakingTare::sink()
 {
-    constexpr float MOVES = 0.45f, CHANGES = 0.5f;
+    constexpr float MOVES = 0.45f;
 
     s_Cnt += ktSysDef::ktCOUNT_UP();
-    const float pace = glm::mix(1.f, s_CommandOKCntMax / SoaingTareMoveCommandCnt.front(), CHANGES);
-    const float step = pace * byRank(26.f, 22.f, 18.f), passed = s_Cnt / step;
-    const int   from = std::min(int(passed), PLACES);
+    const float passed = s_Cnt / step();
+    const int   from   = std::min(int(passed), PLACES);
     if (from > s_OkIngredNum) cover();
     if (from == PLACES) {
         constexpr float PERIOD = 8, TREMBLES = 0.3f;
         HandObj->position.x = TREMBLES * fullWave(std::fmod(s_Cnt, PERIOD) / PERIOD);
-        return s_Cnt >= float(PLACES) * step + window();
+        return s_Cnt >= float(PLACES) * step() + window();
     }
     HandObj->position.y = glm::mix(handAt(from), handAt(from + 1), std::min((passed - float(from)) / MOVES, 1.f));
     return false;
@@ -178,13 +187,20 @@ Routine MG334_SoakingTare::moveHand(float y, float length)
     HandObj->position = {0, y, 0};
 }
 
+// The view draws back meanwhile.
+Routine MG334_SoakingTare::comeOut(float y)
+{
+    ktMoveCamera::Entry_Kill(p_Camera, m_View, SOAKING_TARE_RETURN_CNT);
+    return moveHand(y, SOAKING_TARE_RETURN_CNT);
+}
+
 // It is held up, drips, and goes into the other stand.
 Routine MG334_SoakingTare::keep()
 {
     constexpr float HEIGHT = 2, LENGTH = 24;
 
     SoundManager::playSEone(SE::SE_MOYACHI_CHIGIRI_UGOKASU);
-    co_await moveHand(handAt(0), SOAKING_TARE_RETURN_CNT);
+    co_await comeOut(handAt(0));
     springBack(s_Skewer, SWOLLEN * SKEWER_SIZE, vec3(SKEWER_SIZE));
     for (const auto& piece : s_IngredTask) spill(piece, eEFF_SIBUKI_TYPE::_18_00);
     markRight(s_IngredTask[1], {120, 0});
@@ -200,7 +216,7 @@ Routine MG334_SoakingTare::keep()
 // Some are still bare, and shiver.
 Routine MG334_SoakingTare::tryAgain()
 {
-    co_await moveHand(handAt(0), SOAKING_TARE_RETURN_CNT);
+    co_await comeOut(handAt(0));
     _GameMainCommon::SetBouns(eMG_BONUS_PIC_TYPE::_HAYAI, eMG_BONUS_MODE::_MODEL_ANIM_ONLY, BESIDE_SKEWER);
     markMishap(s_IngredTask[s_OkIngredNum]);
     for (int piece = s_OkIngredNum; piece < PLACES; ++piece) springBack(s_IngredTask[piece], {1.4f, 0.8f, 1.4f});
@@ -223,7 +239,7 @@ Routine MG334_SoakingTare::lose()
     SoiledObj->setActive(true);
     s_Skewers[s_ClearNum] = makeSkewer(s_ClearNum);
     springBack(s_Skewers[s_ClearNum], vec3(0), vec3(SMALL_SIZE));
-    co_await moveHand(handAt(IN_VIEW), SOAKING_TARE_RETURN_CNT);
+    co_await comeOut(handAt(IN_VIEW));
 
     SoundManager::playSEone(SE::SE_CHANTOKIROU_FAIL);
     float splash = SPLASHES;

@@ -26,7 +26,7 @@ public:
 
     vec4 COATED{1};    // what sauce makes of a food's colours
 
-    MOVE_CAMERA_PARA EndCameraData;
+    MOVE_CAMERA_PARA DipCameraData, EndCameraData;    // nearer, while a skewer goes down; and at the end
 
     // Given by the scene.
     Template<>        KusiFileData;
@@ -48,6 +48,7 @@ private:
     void    stopPlay() override;
 
     float handAt(int covered) const;
+    float step() const;
     float window() const;
     bool  sink();
     void  cover();
@@ -56,10 +57,12 @@ private:
     Routine     take();
     Routine     dip();
     Routine     moveHand(float y, float length);
+    Routine     comeOut(float y);
     Routine     keep();
     Routine     tryAgain();
     Routine     lose();
 
+    MOVE_CAMERA_PARA       m_View;
     Ref<ktTouchCheck_Line> s_CommandTask;
     Ref<Object>            s_Skewer;
     List<Ref<Object>>      s_Skewers, s_IngredTask;    // those that wait; and the pieces in the hand, from the tip on
