@@ -15,7 +15,6 @@
 #include "game/input/ktGesture.hpp"
 #include "game/model/ktMoveCamera.hpp"
 #include "game/tasks/Counting.hpp"
-#include "game/tasks/task_ModelCircleJump.hpp"
 
 #include <algorithm>
 
@@ -238,11 +237,5 @@ Routine MG341_TakoyakiIn::putAway(Ref<Object> boat, Ref<Object> place)
     constexpr float HEIGHT = 14;
 
     for (const Ref<Object>& earlier : place->children()) destroy(earlier);
-    boat->setParent(place);
-    const auto hop = task_ModelCircleJump::Entry(boat, vec3(0), HEIGHT, BOAT_MOVE_CNT);
-    hop->SetScale(vec3(READY_SIZE));
-    hop->SetRotate(vec3(0));
-    co_await until([hop] { return hop->IsEnd(); });
-    hop->Release();
-    springBack(boat, SQUASHED * READY_SIZE, vec3(READY_SIZE));
+    co_await hopInto(boat, place, HEIGHT, BOAT_MOVE_CNT, vec3(0), READY_SIZE);
 }
