@@ -227,6 +227,7 @@ Routine MG277_Burger::clearAway()
     const auto layers = s_BaseIngred->children();
     for (const Ref<Object>& layer : layers)    // so far away, the bread's shadow is enough
         if (layer != layers.front() && layer != layers.back()) throwShadows(layer, false);
+    SoundManager::playSEone(SE::SE_KUMIAWASE_AWASERU);
     ktMoveCamera::Entry_Kill(p_Camera, BASE_CAMERA_DATA, RETURN_CAMERA_CNT);
     const auto hop = task_ModelCircleJump::Entry(s_BaseIngred, READY_POS[s_ClearNum - 1], HEIGHT, RETURN_CAMERA_CNT);
     hop->SetScale(vec3(READY_SIZE));
