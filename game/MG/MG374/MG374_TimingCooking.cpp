@@ -50,6 +50,7 @@ Routine MG374_TimingCooking::play()
         else if (m_bPest) co_await slip();
         else co_await work();
         if (s_ClearNum == CLEAR_MAX) break;
+        if (TimeSystem::isLimitEnd()) co_return;    // no new one, only to end there
         moveCamera();
         co_await bringIn();
     }
@@ -84,7 +85,7 @@ void MG374_TimingCooking::openWindow()
     const Ref<Object> place = s_GameData->p_CommandObj;
     if (!s_GameData->isTap())
         s_CommandTask = ktTouchCheck_Line::ktSetCheckLineCommandTask_Model(object, place, s_GameData->strokeRot(), false);
-    if (m_bPest) return;
+    if (m_bPest || TimeSystem::isLimitEnd()) return;
 
     if (s_CommandTask) s_CommandTask->ktSetLineCommandYaji(s_YajiData);
     else s_YajiData->Line_MdlPos(place, MG_LINE_PAT_PRESS);
