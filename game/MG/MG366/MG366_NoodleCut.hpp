@@ -12,7 +12,7 @@ class tool_hotyo_03;
 class MG366_NoodleCut : public MG_RoutineMain {
 public:
     int NOODLE_CUT_PLAY_MAX = 49;
-    int CUT_AT_ONCE         = 2;
+    int CUT_AT_ONCE         = 1;
 
     // In 60ths of a second, degrees and units.
     float NOODLE_CUT_PRE_HOTYO_IN_CNT = 60;
