@@ -77,7 +77,7 @@ Routine MG112_DrainPut::play()
     for (;;) {
         m_bInput = true;
         s_YajiData->Line360_MdlPos_3D(p_Bowl, MG_LINE_PAT_DRAG, {270, 180, 0});
-        co_await playerTo([this] { return (isFull() && m_Portions.empty()) || s_InWaterNumAll >= INGRED_NG_ANIM_FRAME; });
+        co_await playerTo([this] { return isFull() && (m_Portions.empty() || s_InWaterNumAll >= INGRED_NG_ANIM_FRAME); });
         m_bInput = false;
         s_YajiData->Change(INST_OUT);
         co_await endCup(s_InWaterNumAll < INGRED_NG_ANIM_FRAME);
@@ -205,10 +205,10 @@ Routine MG112_DrainPut::endCup(bool isFull)
     if (!isFull) {
         s_GameData->p_SpillData->setActive(true);
         springBack(s_GameData->p_SpillData, vec3(1, 0.2f, 1));
-        SoundManager::playSEone(SE::SE_JYOUCHU_CANCEL);
         const auto mark = markMishap(cup);
         co_await until([mark] { return !mark; });
         m_Portions.clear();
+        SoundManager::playSEone(SE::SE_JYOUCHU_CANCEL);
         MG_IngredMove::Entry(cup, eINGRED_MOVE_MODE::OUT)->SetAutoKill();
         co_return;
     }
