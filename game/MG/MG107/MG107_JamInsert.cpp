@@ -105,6 +105,7 @@ Routine MG107_JamInsert::fill(int colour)
 
     const Ref<Object> jam = copy(p_IngredData[colour], s_FallIngredObj, {0, P_Y_JAM, 0});
     SoundManager::playSEone(SE::SE_MOYACHI_CHIGIRI_UGOKASU);
+    SoundManager::playSEone(SE::SE_1ST_FINGER_TEST);
     springBack(s_ItemObj[colour], SQUASHED);
     springBack(jam, vec3(0.2f, 2, 0.2f));
     co_await frames(SPREADS);
