@@ -182,6 +182,7 @@ void MG048_MakeBall::rollOnce()
     constexpr vec3 PRESSED{1.14f, 0.88f, 1.14f};
 
     ++s_CommandNum;
+    for (const auto& arrow : {s_RollYajiData, s_RollYajiData_D}) arrow->Change(INST_OUT);
     SoundManager::playSEOnePitch(SE::SE_KYOTSU_DANGO_MARUKUSURU, _GameMainCommon::climb());
     const float way = glm::radians(randomFloat(0, ktSysDef::KT_ROT_ONE));
     task_ModelWarning::EntryPlay(p_HandObj, DIV_WAVE * vec3(std::cos(way), 0, std::sin(way)), WAVE_CNT)->Set_SE(SE::SE_MAX);
