@@ -194,6 +194,7 @@ bool MG046_IroiroMabusu_Command::func_MabusiCommand()
                                                                ktModel_Camera::GetCamera(eMODEL_CAMERA_DEF::e2D_COM), touched);
     const float way         = std::exchange(s_PreTouchFlag, true) ? glm::distance(finger, s_PrePoint) : 0;
     s_PrePoint              = finger;
+    if (way > 0) s_YajiTask->Change(INST_OUT);
     s_MabusiCommandLen += way;
     s_MabusiCommandOneLen += way;
     s_IngredObj->angles.y = ROCKING * fullWave(s_MabusiCommandLen / ktInputLength::ConvF(ROCKING_LENGTH) / 4);
@@ -221,8 +222,10 @@ void MG046_IroiroMabusu_Command::SetKorogasuCommand()
     if (s_IngredPos != R) s_CommandR = ktTouchCheck_Line::ktSetCheckLineCommandTask_Model(object, s_IngredObj, RIGHT, false);
     if (s_IngredPos != L) s_CommandL = ktTouchCheck_Line::ktSetCheckLineCommandTask_Model(object, s_IngredObj, LEFT, false);
 
-    if (s_IngredPos == CENTER) s_YajiTask->Line360_MdlPosOfs_3D(s_IngredObj, BESIDE, MG_LINE_PAT_SLIDE, {0, 90, 0});
-    else s_LineYajiTask->Line360_MdlPosOfs_3D(s_IngredObj, BESIDE, MG_LINE_PAT_YAJI_S, {0, s_IngredPos == L ? 270 : 90, 0});
+    const Ref<MG_Line> arrow = s_IngredPos == CENTER ? s_YajiTask : s_LineYajiTask;
+    if (s_IngredPos == CENTER) arrow->Line360_MdlPosOfs_3D(s_IngredObj, BESIDE, MG_LINE_PAT_SLIDE, {0, 90, 0});
+    else arrow->Line360_MdlPosOfs_3D(s_IngredObj, BESIDE, MG_LINE_PAT_YAJI_S, {0, s_IngredPos == L ? 270 : 90, 0});
+    (s_CommandR ? s_CommandR : s_CommandL)->ktPassLineCommandYaji(arrow);
 }
 
 bool MG046_IroiroMabusu_Command::func_KorogasuCommand()
