@@ -1,6 +1,9 @@
 #include "game/MG/MG054/MG054_DieDrawing.hpp"
+#include "engine/world/Chance.hpp"
 #include "game/Common/Yaji/MG_Line.hpp"
+#include "game/Common/eff/eff_EF_Shock_04.hpp"
 #include "game/Common/eff/eff_PT_Common.hpp"
+#include "game/Common/eff/eff_PT_ox.hpp"
 #include "game/Common/eff/ktParticle.hpp"
 #include "game/MG/Common/MG_Grip.hpp"
 #include "game/MG/Common/MG_IngredName.hpp"
@@ -11,6 +14,7 @@
 #include "game/MG/MG054/MG054_DieDrawing_Data.hpp"
 #include "game/Sound/SoundManager.hpp"
 #include "game/input/ktCommon.hpp"
+#include "game/input/ktTouchCheck.hpp"
 #include "game/model/ktMoveCamera.hpp"
 #include "game/tasks/Counting.hpp"
 #include "game/tasks/task_ModelCircleJump.hpp"
@@ -43,6 +47,7 @@ void MG054_DieDrawing::Load()
 {
     s_GameData                       = copy(VARIANTS.load(VARIANTS.played()), m_objMainParent)->need<MG054_DieDrawing_Data>();
     s_GameData->p_ItemData->position = p_RestPos->position;
+    p_ShockEffect                    = eff_PT_Common::LoadCustomEffect(eRES_EFF_CUSTOM_EFFECT::pPT_EF_shock_04_00);
     loadGuide(MG_LINE_PAT_TOUCH);
 }
 
@@ -190,6 +195,7 @@ Routine MG054_DieDrawing::shake()
         shakes              = grip->bends();
         m_piece->position.y = LOOSENS * float(shakes);
         puff(cutter, 0.5f);
+        knock(grip->lean() > 0);
         SoundManager::playSEOnePitch(SE::SE_ONIGIRI_NIGIRU, 1 + 0.08f * float(shakes));
         return shakes >= DIE_SHAKE_MAX;
     });
@@ -197,6 +203,15 @@ Routine MG054_DieDrawing::shake()
     grip->Release();
     cutter->position = m_place;
     cutter->angles.z = 0;
+}
+
+void MG054_DieDrawing::knock(bool isOnTheRight) const
+{
+    constexpr float LEFT = 180, SPREAD = 45, BESIDE = 60;
+
+    const float way = (isOnTheRight ? 0 : LEFT) + randomFloat(-SPREAD, SPREAD);
+    eff_EF_Shock_04::SetInit(p_ShockEffect, m_objMainParent2D, seenAt(s_GameData->p_ItemData, BESIDE * ktTouchCheck::towards(way)),
+                             way - 90);
 }
 
 Routine MG054_DieDrawing::liftOut()
@@ -223,12 +238,11 @@ Routine MG054_DieDrawing::carryOff(Ref<Object> piece, Ref<Object> place)
 Routine MG054_DieDrawing::rockToSleep()
 {
     constexpr float HEIGHT = 6, RISES = 16, ROCKS = 28, PERIOD = 40;
-    constexpr vec2  BESIDE{70, 60};
 
     m_piece->setParent(s_GameData->object);
     m_resting        = run(this, moveCutter(p_RestPos->position, HEIGHT, HOP_CNT));
     const vec3 start = m_piece->position;
-    markMishap(m_piece, BESIDE);
+    markWrong(m_piece)->SetAppMode(_EFF_PT_OX_APP_DEF::_EFF_PT_OX_APP_PT);    // it stays in view
     for (float count = 0; !countTo(count, DIE_NG_ANIM_CNT); co_await nextFrame()) {
         m_piece->position.y = start.y + HEIGHT * halfWave(std::min(count / RISES, 1.f));
         m_piece->angles.z   = ROCKS * (1 - count / DIE_NG_ANIM_CNT) * fullWave(count / PERIOD);

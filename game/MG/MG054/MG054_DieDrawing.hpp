@@ -45,6 +45,7 @@ private:
     Routine choosePlace();
     Routine cut();
     Routine shake();
+    void    knock(bool isOnTheRight) const;
     Routine liftOut();
     Routine carryOff(Ref<Object> piece, Ref<Object> place);
     Routine rockToSleep();
@@ -58,6 +59,7 @@ private:
     float toNearestHole(vec3 place) const;
 
     Ref<MG054_DieDrawing_Data> s_GameData;
+    Template<>                 p_ShockEffect;
     Ref<Object>                m_piece;    // in the cutter
     List<Ref<Object>>          m_holes, m_done;
     Running                    m_resting;
