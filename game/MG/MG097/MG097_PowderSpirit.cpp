@@ -1,6 +1,8 @@
 #include "game/MG/MG097/MG097_PowderSpirit.hpp"
 #include "game/Common/Meter/MG_Meter.hpp"
 #include "game/Common/Yaji/MG_Line.hpp"
+#include "game/Common/eff/eff_EF_touch_00.hpp"
+#include "game/Common/eff/eff_PT_Common.hpp"
 #include "game/Common/tool/MG_IngredMove.hpp"
 #include "game/Common/tool/Tool.hpp"
 #include "game/MG/Common/MG_IngredName.hpp"
@@ -32,10 +34,11 @@ constexpr auto     SMOKE  = eEFF_SMOKE_TYPE::_13_00;
 
 void MG097_PowderSpirit::Load()
 {
-    s_ItemTask  = copyOnto(VARIANTS.load(VARIANTS.played()), p_SieveObj)->need<MG097_PowderSpirit_Tool>();
-    s_PartKona  = effPT_Powder_EX::Load(POWDER);
-    s_PartCloud = effPT_Powder_EX::Load(CLOUD);
-    s_PartSmoke = effPT_Smoke_EX::Load(SMOKE);
+    s_ItemTask      = copyOnto(VARIANTS.load(VARIANTS.played()), p_SieveObj)->need<MG097_PowderSpirit_Tool>();
+    s_PartKona      = effPT_Powder_EX::Load(POWDER);
+    s_PartCloud     = effPT_Powder_EX::Load(CLOUD);
+    s_PartSmoke     = effPT_Smoke_EX::Load(SMOKE);
+    p_TouchParticle = eff_PT_Common::LoadCustomEffect(eRES_EFF_CUSTOM_EFFECT::pPT_EF_touch_00);
     for (int side = 0; side < 2; ++side) s_YajiData_Beat.push_back(MG_Line::EntryWithObject(object, MG_Line::Load(MG_LINE_PAT_TOUCH)));
 }
 
@@ -98,6 +101,7 @@ void MG097_PowderSpirit::countTap()
 
     showGuides(false);
     s_BeatYajiResetCnt = BEAT_YAJI_RESET_CNT;
+    eff_EF_touch_00::SetInit(p_TouchParticle, 0);
     for (const float side : {-4.f, 0.f, 4.f})
         effPT_Powder_EX::Entry(s_PartKona, object, POWDER, s_ItemTask->p_CommandKona, eEFF_POWDER_MOVE_PAT::DEF,
                                p_SieveObj->position + vec3(side, 0, 0), true)

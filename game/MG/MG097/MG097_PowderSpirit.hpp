@@ -48,7 +48,7 @@ private:
     Routine finish();
 
     Ref<MG097_PowderSpirit_Tool> s_ItemTask;
-    Template<>                   s_PartKona, s_PartCloud, s_PartSmoke;
+    Template<>                   s_PartKona, s_PartCloud, s_PartSmoke, p_TouchParticle;
     List<Ref<MG_Line>>           s_YajiData_Beat;    // on the left and on the right
     float                        s_BeatYajiResetCnt = 0;
     bool                         s_BeatYajiFlag     = false;
