@@ -82,9 +82,9 @@ Routine MG080_DropModel::play()
         if (s_SpdTblNo == BUTTOBI_FAST) co_await flyAway();
         else co_await land(s_SpdTblNo == GOOD);
         if (s_ClearNum == CLEAR_MAX) break;
-        if (TimeSystem::isLimitEnd()) co_return;    // no new set, only to end there
 
         ktMoveCamera::Entry_Kill(p_Camera, BASE_CAMERA_DATA, DROP_MODEL_NEXT_IN_CAMERA_CNT);
+        if (TimeSystem::isLimitEnd()) co_return;    // no new set, only to end there
         co_await bringSet();
     }
     ktMoveCamera::Entry_Kill(p_Camera, END_CAMERA_DATA, 2 * DROP_MODEL_NEXT_IN_CAMERA_CNT);
@@ -216,10 +216,14 @@ void MG080_DropModel::greet()
     for (const Ref<Object>& dish : m_objReady) springBack(dish, SQUASHED);
 }
 
-// It bounces off the dish and turns somersaults out of the picture.
+// It bounces off the dish and turns somersaults out of the picture. For a while one looks after it.
 Routine MG080_DropModel::flyAway()
 {
+    constexpr float WATCHED = 50;
+
     const Ref<Object> food = m_objFood;
+    ktMoveCamera::releaseAll(p_Camera);
+    const auto watch = ktMoveCamera::Entry_WatchModel(p_Camera, food);
     SoundManager::stopSE(SE::SE_EVENT_CHARA_TOBIDASU);
     SoundManager::playSEone(SE::ZEFA4_MGCOM_BOYON);
     markMishap(s_Dish);
@@ -228,6 +232,7 @@ Routine MG080_DropModel::flyAway()
         const float t  = count / DROP_MODEL_BUTTOBI_ANIM_CNT;
         food->position = landingPoint() + vec3(DIV_X_DROP_MODEL_BUTTOBI * t, DIV_Y_DROP_MODEL_BUTTOBI * std::sin(glm::radians(90 * t)), 0);
         food->angles.z += DROP_MODEL_BUTTOBI_R * ktSysDef::ktCOUNT_UP();
+        if (watch && count >= WATCHED) watch->Release();
     }
     destroy(food);
     co_await takeAway(s_Dish, false);
