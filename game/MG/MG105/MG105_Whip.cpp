@@ -2,6 +2,8 @@
 #include "engine/movement/Animator.hpp"
 #include "game/Common/Yaji/MG_Line.hpp"
 #include "game/Common/eff/effPT_Water_EX.hpp"
+#include "game/Common/eff/eff_EF_BuruBuru.hpp"
+#include "game/Common/eff/eff_PT_Common.hpp"
 #include "game/Common/eff/eff_PT_LightEx.hpp"
 #include "game/Common/eff/eff_PT_MGNormalSmoke.hpp"
 #include "game/Common/tool/MG_IngredMove.hpp"
@@ -43,6 +45,7 @@ void MG105_Whip::Load()
     s_BaseModelData = VARIANTS.load(s_VariantNo)->need<MG105_Whip_Data>();
     CLEAR_MAX       = s_BaseModelData->GetPlayMaxNum();
     loadGuide(MG_LINE_PAT_PRESS, p_2DMain);
+    p_BuruEff = eff_PT_Common::LoadCustomEffect(eRES_EFF_CUSTOM_EFFECT::pPT_EF_BuruBuru);
     SoundManager::loadSE(CREAM);
 
     ktModel_CameraMain::Set_MoveCameraInfo_MG(GetPointCamera());
@@ -206,6 +209,8 @@ void MG105_Whip::shapeBag(float squeezed) const
 
 void MG105_Whip::showWhenToLetGo()
 {
+    constexpr float BESIDE = 110;
+
     if (s_CommandCnt <= OK_COMMAND_CNT) return s_YajiData->AnimFrame_Pat_Press();
 
     s_YajiData->AnimFrame(0, true);    // the hand is up: that is what to do now
@@ -213,6 +218,7 @@ void MG105_Whip::showWhenToLetGo()
     if (s_WaveTask || s_CommandCnt < WARNING_CNT) return;
 
     s_WaveTask = task_ModelWarning::EntryPlay(s_ItemObj, {WAVE_DIV_MIN, 0, 0}, ONE_WAVE_CNT, eMODELWARNING_MODE::LOOP);
+    eff_EF_BuruBuru::SetTask(p_2DMain, p_BuruEff, seenAt(s_ItemObj->need("TouchYajiPos")), BESIDE, 0);
 }
 
 void MG105_Whip::letGo()

@@ -80,6 +80,7 @@ private:
     void dropToppings();    // END_FUNC
     void shine();
 
+    Template<>           p_BuruEff;          // beside a bag that trembles
     Ref<MG105_Whip_Data> s_BaseModelData;    // on its template
     int                  s_VariantNo  = 0;
     MG105_MOVE           s_MoveFlag   = TOUCH_COMMAND;
