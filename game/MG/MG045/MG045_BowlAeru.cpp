@@ -7,6 +7,7 @@
 #include "game/MG/Common/MG_IngredName.hpp"
 #include "game/MG/Common/springBack.hpp"
 #include "game/MG/Common/wetDrops.hpp"
+#include "game/MG/frames/pourIn.hpp"
 #include "game/Sound/SoundManager.hpp"
 #include "game/core/ktSysDef.hpp"
 #include "game/tasks/Counting.hpp"
@@ -38,6 +39,7 @@ void MG045_BowlAeru::SetBowlIn()
 Routine MG045_BowlAeru::opening()
 {
     MG_IngredName::SetIngredName_RecpeTbl();
+    nameLater();
     s_HandLObj->setActive(true);
     const vec3 place = s_HandLObj->position;
     for (float count = 0; !countTo(count, PRE_HAND_MOVE_CNT); co_await nextFrame())
@@ -48,10 +50,9 @@ Routine MG045_BowlAeru::opening()
 
 // ---- What comes into the bowl
 
-// Each name appears once: the white bowl's with it, the colour's with the first one.
+// The colour's name comes with the first one.
 Routine MG045_BowlAeru::InIngredFunc()
 {
-    if (s_ClearNum == 0) MG_IngredName::SetIngredName_RecpeTbl();
     co_await pour(p_InIngredData, s_BowlMoveIngred->need("powder"));
     if (s_ClearNum == 0) co_return;
 

@@ -66,6 +66,7 @@ Routine MG061_HandMixer::opening()
     const int pours = std::ssize(s_IngredTask->p_InIngredData);
 
     MG_IngredName::SetIngredName_RecpeTbl();
+    for (int number = 0; number < pours; ++number) nameLater(number + 1);
     if (s_IngredTask->p_StartBowl) co_await jumpOntoBase();
     for (int number = 0; number < pours; ++number) {
         co_await frames(NEXT_IN_CNT);
@@ -107,7 +108,7 @@ Routine MG061_HandMixer::jumpOntoBase()
 Routine MG061_HandMixer::pour(int number)
 {
     const vec3 place = IN_INGRED_POS + vec3(0, 0, number % 2 == 0 ? NEXT_IN_DEPTH : -NEXT_IN_DEPTH);
-    co_await pourIn(s_IngredTask->p_InIngredData[number], place, object);
+    co_await pourUnnamed(s_IngredTask->p_InIngredData[number], place, object);
     s_IngredTask->SetPicNo(++s_InIngredNum);
 }
 

@@ -14,9 +14,14 @@ void nameLater(int others)
 
 Routine pourIn(Template<> ingredient, vec3 place, Ref<Object> parent)
 {
+    MG_IngredName::SetIngredName_RecpeTbl();
+    return pourUnnamed(ingredient, place, parent);
+}
+
+Routine pourUnnamed(Template<> ingredient, vec3 place, Ref<Object> parent)
+{
     const auto pour = MG_InIngredAnim::Entry_Com(ingredient, place, true);
     pour->SetParent(parent);
     pour->Set_ParticleSortingLayer();
-    MG_IngredName::SetIngredName_RecpeTbl();
     co_await until([pour] { return pour->Get_InAnimStart(); });
 }
