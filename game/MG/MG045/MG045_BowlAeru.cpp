@@ -1,5 +1,6 @@
 #include "game/MG/MG045/MG045_BowlAeru.hpp"
 #include "engine/content/Filled.hpp"
+#include "engine/movement/Tween.hpp"
 #include "game/Common/tool/MG_InIngredAnim.hpp"
 #include "game/Common/tool/MG_IngredMove.hpp"
 #include "game/Common/tool/tool_bin_07a.hpp"
@@ -97,6 +98,14 @@ Routine MG045_BowlAeru::play()
     for (const Ref<Object>& ready : m_objReady) springBack(ready, SWOLLEN * READY_SIZE, vec3(READY_SIZE));
     sparkle();
     co_await frames(END_WAIT_CNT);
+}
+
+// The bowl may still be held up.
+void MG045_BowlAeru::stopPlay()
+{
+    constexpr float SECONDS = 0.15f;
+
+    moveTo(p_CommandObj, vec3(0), SECONDS, Ease::SINE_IN);
 }
 
 Routine MG045_BowlAeru::SetCommand()

@@ -33,6 +33,7 @@ public:
 private:
     Routine opening() override;
     Routine play() override;
+    void    stopPlay() override;
 
     void    SetBowlIn();
     Routine InIngredFunc();
