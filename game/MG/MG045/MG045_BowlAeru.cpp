@@ -141,6 +141,7 @@ Routine MG045_BowlAeru::toss(int number)
     }
     s_BowlMoveIngred->position = place;
     s_BowlMoveIngred->angles   = vec3(0);
+    SoundManager::playSEone(SE::SE_KYOTSU_OTOSU_BECHA);
     SoundManager::playSEone(SE::SE_KATACHIWOTSUKURU);
     wetDrops(s_BowlMoveIngred);
     springBack(s_BowlObj, isLast ? vec3(1.3f, 0.6f, 1.3f) : vec3(1.1f, 0.85f, 1.1f));
