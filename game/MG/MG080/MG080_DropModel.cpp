@@ -79,8 +79,10 @@ Routine MG080_DropModel::play()
         if (s_SpdTblNo == SLOW) continue;
 
         co_await fall();
+        const bool isWhole = s_SpdTblNo == GOOD;
         if (s_SpdTblNo == BUTTOBI_FAST) co_await flyAway();
-        else co_await land(s_SpdTblNo == GOOD);
+        else co_await land(isWhole);
+        if (isWhole || !TimeSystem::isLimitEnd()) co_await takeAway(s_Dish, isWhole);    // or the last picture would be an empty table
         if (s_ClearNum == CLEAR_MAX) break;
 
         ktMoveCamera::Entry_Kill(p_Camera, BASE_CAMERA_DATA, DROP_MODEL_NEXT_IN_CAMERA_CNT);
@@ -182,7 +184,6 @@ Routine MG080_DropModel::land(bool isWhole)
     food->setParent(s_Dish);
     springBack(food, SQUASHED * food->scale, food->scale);
     co_await frames(DropModelSpdTbl[s_SpdTblNo].FallAnimCnt + DROP_MODEL_END_WAIT);
-    co_await takeAway(s_Dish, isWhole);
 }
 
 // A whole one joins those that are ready, and they bow to the newcomer.
@@ -235,5 +236,4 @@ Routine MG080_DropModel::flyAway()
         if (watch && count >= WATCHED) watch->Release();
     }
     destroy(food);
-    co_await takeAway(s_Dish, false);
 }
