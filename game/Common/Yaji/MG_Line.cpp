@@ -203,6 +203,7 @@ void MG_Line::AnimFrame(float frm, bool stopF)
 {
     if (!isSetUp()) return;
 
+    calcLineScale_3D();    // the camera may have come nearer meanwhile
     setActive(true);
     setAnimFrame(frm, stopF);
     pat = fade ? INST_LINE_STAY : INST_ANIM_STAY;

@@ -127,6 +127,20 @@ TEST_P(Arrows, pointTheWayThatTheirRecogniserWants)
         }
 }
 
+// In a recipe they are made while the camera is still far away, in the kitchen.
+TEST_P(Arrows, areAsLargeFromNearbyHoweverTheyAreShown)
+{
+    constexpr float LONG = 175;
+
+    ktModel_Camera::SetCamera_Transform(ktModel_CameraMain::Get_GameObj_Parent(), vec3(0), {310, 0, 0}, 350);
+    const Ref<MG_Line> called = arrow(MG_LINE_PAT_YAJI_TMG_00), posed = arrow(MG_LINE_PAT_YAJI_TMG_00);
+    lookFrom({310, 0, 0});
+    called->Change(INST_IN);
+    posed->AnimFrame(0, true);
+    player.frames(2);
+    for (const Ref<MG_Line>& line : {called, posed}) EXPECT_NEAR(glm::distance(seen(line), seen(line, {0, -LONG})), LONG, 4);
+}
+
 TEST_P(Arrows, standingUprightPointTheRightWayToo)
 {
     using enum eMATH_PLANE_DEF;
