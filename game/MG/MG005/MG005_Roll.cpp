@@ -10,6 +10,7 @@
 #include "game/MG/Common/VariantFiles.hpp"
 #include "game/MG/MG005/MG005_Roll_Data.hpp"
 #include "game/MG/MG005/MG005_Roll_Ingred.hpp"
+#include "game/MG/frames/pourIn.hpp"
 #include "game/Menu/GameSelect/Menu_GameSelect_Item.hpp"
 #include "game/Sound/SoundManager.hpp"
 #include "game/core/Folders.hpp"
@@ -98,7 +99,10 @@ void MG005_Roll::PreMainFunc()
 
 void MG005_Roll::nameFirstFood()
 {
-    if (!std::exchange(s_NameFlag, true)) MG_IngredName::SetIngredName_RecpeTbl();
+    if (!std::exchange(s_NameFlag, true)) {
+        MG_IngredName::SetIngredName_RecpeTbl();
+        for (int pour = 1; pour <= s_Data->GetInIngredNum(); ++pour) nameLater(pour);    // all come faster than one can read
+    }
 
     if (s_Data->GetInIngredNum() == 0) beginToolDrop();
     else if (countTo(s_Cnt, BASE_NAME_DISP_CNT)) s_PreMoveFlag = MG005_PRE_MOVE::IN_INGRED_SET;
@@ -112,7 +116,6 @@ void MG005_Roll::beginPour()
     pour->SetParent(object);
     pour->Set_ParticleSortingLayer();
     s_InIngredTask.push_back(pour);
-    MG_IngredName::SetIngredName_RecpeTbl();
 
     s_Cnt         = 0;
     s_PreMoveFlag = MG005_PRE_MOVE::IN_INGRED_ANIM;

@@ -79,8 +79,10 @@ Routine MG012_Knead::opening()
 
 Routine MG012_Knead::pourIn()
 {
-    if (MG_IngredName::CheckIngredName_NameExist(MG_IngredName::Slot::_0)) co_await frames(START_WAIT_CNT);
-    co_await ::pourIn(m_scrFood->p_InIngredData, IN_INGRED_POS, object);
+    const bool isFoodNamed = MG_IngredName::CheckIngredName_NameExist(MG_IngredName::Slot::_0);
+    nameLater(isFoodNamed ? 1 : 0);
+    if (isFoodNamed) co_await frames(START_WAIT_CNT);
+    co_await pourUnnamed(m_scrFood->p_InIngredData, IN_INGRED_POS, object);
     m_scrFood->blend(SHADOW_FADE_CNT);
 }
 

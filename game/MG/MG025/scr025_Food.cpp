@@ -2,8 +2,8 @@
 #include "engine/look/Renderer.hpp"
 #include "game/Common/eff/ktParticle.hpp"
 #include "game/Common/tool/MG_IngredMove.hpp"
-#include "game/MG/Common/MG_IngredName.hpp"
 #include "game/MG/Common/_GameMainCommon.hpp"
+#include "game/MG/frames/pourIn.hpp"
 #include "game/Sound/SoundManager.hpp"
 #include "game/core/ktSysDef.hpp"
 #include "game/tasks/Counting.hpp"
@@ -29,10 +29,10 @@ Ref<scr025_Food> scr025_Food::Entry(Ref<Object> in_objParent, Template<scr025_Fo
 
 Routine scr025_Food::func_Start()
 {
-    for (const auto& piece : RES_PIECE) {
-        piece->setActive(true);
-        run(this, land(piece));
-        MG_IngredName::SetIngredName_RecpeTbl();
+    for (int number = 0; number < std::ssize(RES_PIECE); ++number) {
+        RES_PIECE[number]->setActive(true);
+        run(this, land(RES_PIECE[number]));
+        nameLater(number);    // they come faster than one can read
         co_await frames(FIRST_IN_WAIT_CNT);
     }
     co_await until([this] { return m_iLanded == std::ssize(RES_PIECE); });

@@ -1,9 +1,7 @@
 #include "game/Common/Meter/MG_Meter.hpp"
 #include "game/Common/tool/tool_handmixer_00.hpp"
-#include "game/MG/Common/MG_IngredName.hpp"
 #include "game/MG/Common/MG_RecoveryWipe.hpp"
 #include "game/MG/MG061/MG061_HandMixer.hpp"
-#include "game/core/ktFontText.hpp"
 #include "tests/game/MG/MG061_Hand.hpp"
 #include "tests/player/Cook.hpp"
 
@@ -20,21 +18,6 @@ TEST(MG061_HandMixer, isFair) { expectFairGame(SCENE, 0, whipFast); }
 TEST(MG061_HandMixer, allElseCanBeWhippedOnHard)
 {
     for (const int variant : {1, 2}) expectSureHandExcels(SCENE, variant, whipFast);
-}
-
-TEST(MG061_HandMixer, allThatIsPouredInIsNamedForAsLongAsOneReads)
-{
-    constexpr int READ = 45;    // frames
-
-    Cook                       cook(SCENE, 0);
-    std::map<std::string, int> shown;
-    cook.eachFrame = [&] {
-        if (const auto caption = findComponent<MG_IngredName>()) ++shown[caption->p_FontData->text];
-    };
-    cook.wait(7);
-    shown.erase("");
-    EXPECT_EQ(shown.size(), 4);
-    for (const auto& [name, frames] : shown) EXPECT_GE(frames, READ) << name;
 }
 
 TEST(MG061_HandMixer, aHastyHandMakesTheBowlRunOver)

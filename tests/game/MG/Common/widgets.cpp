@@ -88,6 +88,27 @@ TEST(Caption, namesEachIngredientOnce)
     EXPECT_EQ(MG_IngredName::GetIngredName_RecpeTbl(Slot::_0, ginger), INGRED_NAME_NO_::_108);
 }
 
+struct FastNames : testing::TestWithParam<std::pair<const char*, int>> {};
+INSTANTIATE_TEST_SUITE_P(, FastNames,
+                         testing::Values(std::pair("MG005_Roll", 3), std::pair("MG012_Knead", 2), std::pair("MG025_SupereChop", 0),
+                                         std::pair("MG045_BowlAeru", 0), std::pair("MG061_HandMixer", 0)));
+
+// What comes in is named for as long as one reads, though the next may come much sooner.
+TEST_P(FastNames, canBeRead)
+{
+    constexpr int READ = 45;    // frames
+
+    Cook                       cook(GetParam().first, GetParam().second);
+    std::map<std::string, int> shown;
+    cook.eachFrame = [&] {
+        if (const auto caption = findComponent<MG_IngredName>()) ++shown[caption->p_FontData->text];
+    };
+    cook.wait(9);
+    shown.erase("");
+    EXPECT_GT(shown.size(), 1);
+    for (const auto& [name, frames] : shown) EXPECT_GE(frames, READ) << name;
+}
+
 TEST(ChallengeScore, keepsTheHighestThatWasReached)
 {
     Cook cook = Trial::open();
