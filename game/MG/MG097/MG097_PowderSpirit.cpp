@@ -48,8 +48,10 @@ void MG097_PowderSpirit::InitSet()
     pile->moveInto(p_Bowl);
     pile->position = {0, PILE_Y, 0};
 
-    if (!s_ItemTask->p_StartAnimKona.empty()) s_ItemTask->SetKonaNum(0);
-    claimFood(VARIANTS.played(), p_SieveObj);
+    if (s_ItemTask->p_StartAnimKona.empty()) return claimFood(VARIANTS.played(), p_SieveObj);
+
+    s_ItemTask->SetKonaNum(0);
+    sendFoodUp(VARIANTS.played(), p_SieveObj);
 }
 
 void MG097_PowderSpirit::setUpStart()
