@@ -4,8 +4,10 @@
 #include "engine/movement/Tween.hpp"
 #include "game/Common/Meter/MG_Meter.hpp"
 #include "game/Common/Yaji/MG_Line.hpp"
-#include "game/Common/eff/EF_shock_07_00.hpp"
+#include "game/Common/eff/EF_shock_07_01.hpp"
+#include "game/Common/eff/eff_EF_Shock_00.hpp"
 #include "game/Common/eff/eff_PT_Common.hpp"
+#include "game/Common/eff/eff_PT_LightEx.hpp"
 #include "game/Common/tool/Hand_Common.hpp"
 #include "game/MG/Common/MG_IngredName.hpp"
 #include "game/MG/Common/MG_RecoveryWipe.hpp"
@@ -22,8 +24,8 @@
 #include <algorithm>
 
 CONTENT(MG120_koneru, inherited<MG_RoutineMain>, METER_MAX, m_MaxMove, CMB_MAX, CMB_FRM, CMB_MINUS, CMB_DOWN_FRM, ANM_SPD_DEF, ANM_SPD_PLS,
-        LIFT_Y, END_CAMERA_DATA, OBJ_BOARD, m_objLifted, p_Obj, m_objSplat, m_objRough, HandObjL, HandObjR, filled(m_objNeighbours),
-        m_objTower, m_objTowerPlaces);
+        LIFT_Y, SHAKE_LEN, END_CAMERA_DATA, OBJ_BOARD, m_objLifted, p_Obj, m_objSplat, m_objRough, HandObjL, HandObjR,
+        filled(m_objNeighbours), m_objTower, m_objTowerPlaces, m_FaseKira);
 
 // What dough, left and right hand play together.
 struct MG120_MOVE {
@@ -67,6 +69,8 @@ Routine MG120_koneru::opening()
 {
     MG_IngredName::SetIngredName_RecpeTbl();
     springBack(p_Obj, SQUASHED);
+    puff();
+    SoundManager::playSEone(SE::ZEFA4_MGCOM_BOYON);
     SoundManager::playSEone(SE::SE_HOTDOG_TE_UGOKASU);
     openHands(0);
     co_await frames(20);
@@ -84,6 +88,7 @@ Routine MG120_koneru::play()
             addPoint();
         }
         m_cmpRub->Release();
+        m_FaseKira->EntryPTLightEx(p_Obj);
         do {
             co_await lift();
             co_await waitForThrow();
@@ -165,6 +170,8 @@ Routine MG120_koneru::waitForThrow()
     line->ktReleaseLineCommandTask();
     arrow->Release();
 
+    if (s_nThrowResult == eTPSPEED_SIMPLE::NORMAL || s_nThrowResult == eTPSPEED_SIMPLE::MAX)
+        SoundManager::playSEone(SE::SE_HOTDOG_TE_UGOKASU);
     switch (s_nThrowResult) {
     case eTPSPEED_SIMPLE::NORMAL: co_await fall(9); break;
     case eTPSPEED_SIMPLE::MAX: co_await fall(4); break;
@@ -187,10 +194,8 @@ Routine MG120_koneru::clap()
     m_clsAnimator->setSpeed(1);
     m_clsAnimator->play(HIT);
     openHands(10);
-    puff();
-    EF_shock_07_00::Entry(object, eff_PT_Common::LoadCustomEffect(eRES_EFF_CUSTOM_EFFECT::pPT_EF_shock_07_00), p_Obj->worldPosition(),
-                          vec3(0), true);
-    SoundManager::playSEone(SE::SE_PAN_KIJI_TATAKU);
+    bang();
+    const auto shake = ktMoveCamera::Entry_Shake(p_Camera, SHAKE_LEN, 3, 3);
     addPoint();
     markRight(p_Obj, {150, 0});
     run(this, hop(m_objTower));
@@ -200,6 +205,7 @@ Routine MG120_koneru::clap()
     }
     for (const Ref<Object>& neighbour : m_objNeighbours) run(this, hop(neighbour));
     co_await until([this] { return m_clsAnimator->hasEnded(); });
+    shake->Release();
 }
 
 Routine MG120_koneru::hop(Ref<Object> neighbour)
@@ -217,6 +223,7 @@ Routine MG120_koneru::hop(Ref<Object> neighbour)
 void MG120_koneru::flop()
 {
     springBack(p_Obj, SQUASHED);
+    puff();
     markWrong(p_Obj, {140, 20});
     SoundManager::playSEone(SE::SE_CF1_KYOTSU_BOFUN);
 }
@@ -233,8 +240,10 @@ Routine MG120_koneru::splatter()
     m_objSplat->setActive(true);
     m_clsAnimator->object->setActive(false);
     openHands(20);
-    puff();
-    SoundManager::playSEone(SE::SE_PAN_KIJI_TATAKU);
+    bang();
+    for (const float beside : {80.f, -80.f})
+        eff_EF_Shock_00::SetInit_NotStar(eff_PT_Common::LoadCustomEffect(eRES_EFF_CUSTOM_EFFECT::pPT_Shock_00), seenAt(p_Obj, {beside, 0}),
+                                         beside > 0 ? 0 : 180);
     run(this, spatter());
     const auto away = leap(place + vec3(ASIDE * side, 0, 0));
     co_await until([away] { return away->IsEnd(); });
@@ -278,6 +287,18 @@ void MG120_koneru::openHands(float distance)
 
     moveTo(HandObjL, {distance, KEEP, KEEP}, SECONDS, Ease::SINE_OUT);
     moveTo(HandObjR, {-distance, KEEP, KEEP}, SECONDS, Ease::SINE_OUT);
+}
+
+// It hits the board.
+void MG120_koneru::bang()
+{
+    constexpr float FADE = 0.2f;
+
+    const vec3 place = p_Obj->worldPosition();
+    puff();
+    EF_shock_07_00::Entry(object, eff_PT_Common::LoadCustomEffect(eRES_EFF_CUSTOM_EFFECT::pPT_EF_shock_07_00), place, vec3(0), true);
+    EF_shock_07_01::Entry(object, eff_PT_Common::LoadCustomEffect(eRES_EFF_CUSTOM_EFFECT::pPT_EF_shock_07_01), place, vec3(0), FADE, true);
+    SoundManager::playSEone(SE::SE_PAN_KIJI_TATAKU);
 }
 
 void MG120_koneru::puff()

@@ -7,6 +7,7 @@
 class Animator;
 class MG_Meter;
 class MG_Rub;
+class eff_PT_LightEx;
 struct MG120_MOVE;
 
 class MG120_koneru : public MG_RoutineMain {
@@ -22,6 +23,7 @@ public:
     float ANM_SPD_DEF = 1, ANM_SPD_PLS = 4;
 
     float LIFT_Y = 8;
+    vec3  SHAKE_LEN{3, 0, 0};    // of the view, when the dough claps down
 
     MOVE_CAMERA_PARA END_CAMERA_DATA;
 
@@ -35,6 +37,8 @@ public:
     List<Ref<Object>> m_objNeighbours;     // hop when it claps, and each time one of them
     Ref<Object>       m_objTower;          // ... onto this,
     List<Ref<Object>> m_objTowerPlaces;    // ... higher and higher
+
+    Ref<eff_PT_LightEx> m_FaseKira;    // flashes when it is kneaded enough for a throw
 
     void InitSet() override;
 
@@ -59,6 +63,7 @@ private:
     void    show(const MG120_MOVE& move, float from, float speed);
     void    openHands(float distance);
     void    addPoint();
+    void    bang();
     void    puff();
     Routine hop(Ref<Object> neighbour);
 
