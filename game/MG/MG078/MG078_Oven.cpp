@@ -58,7 +58,7 @@ Routine MG078_Oven::play()
     else if (m_eStop != BAD_OVER) s_Result = MINIGAMESCORE::NORMAL;
 
     co_await seconds(STOP_WAIT_TIME);
-    SoundManager::playSEone(SE::MENU_WIPE_IN);
+    SoundManager::playSEone(m_eStop == BAD_OVER ? SE::SE_CF1_KYOTSU_FADE_OUT : SE::MENU_WIPE_IN);
     s_OvenMeter->fadeOut();
     if (m_eStop == BAD_OVER) {
         zefaGameInfo::SET_MG_ENDCOND(MINIGAME_ENDCOND_DEF::KOGE);
