@@ -63,9 +63,11 @@ MINIGAMESCORE scr044_Food::Get_Score() const { return m_bOpen ? MINIGAMESCORE::G
 Routine scr044_Food::func_Start()
 {
     const auto leap = OBJ_KANKIRI->Set_Start();
+    SoundManager::playSEone(SE::SE_EVENT_HSJ_JUMP);
     co_await until([leap] { return leap->IsEnd(); });
     leap->Release();
     springBack(object, SQUASHED);
+    SoundManager::playSEone(SE::SE_HOTDOG_SAUSAGE_OCHIRU);
     Set_Face(ASLEEP);
 }
 
