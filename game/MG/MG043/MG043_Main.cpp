@@ -1,7 +1,9 @@
 #include "game/MG/MG043/MG043_Main.hpp"
 #include "engine/content/Filled.hpp"
 #include "game/Common/Meter/MG_Meter.hpp"
+#include "game/MG/Common/springBack.hpp"
 #include "game/MG/MG043/MG043_Food.hpp"
+#include "game/Sound/SoundManager.hpp"
 #include "game/core/ktSysDef.hpp"
 #include "game/model/ktMoveCamera.hpp"
 
@@ -21,6 +23,13 @@ void MG043_Main::InitSet()
 }
 
 // ---- Play
+
+Routine MG043_Main::opening()
+{
+    springBack(m_scrFood->OBJ_FOOD, SQUASHED);
+    SoundManager::playSEone(SE::SE_HOTDOG_SAUSAGE_OCHIRU);
+    co_return;
+}
 
 Routine MG043_Main::play()
 {

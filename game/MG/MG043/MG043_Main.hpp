@@ -20,6 +20,7 @@ public:
     void InitSet() override;
 
 private:
+    Routine opening() override;
     Routine play() override;
     bool    isWaitingForPlayer() const override;
     void    stopPlay() override;
