@@ -93,7 +93,7 @@ void task_CombiMenu::start()
 {
     makeRecipeTable(RECIPE_NO_DEF::NONE);
     if (hasMain()) makeRecipeTable(m_eRecipeNo_Main);
-    showCoins();
+    showCoins(Quest_Main::GetNewCoins());
     entryPage(m_iPage, eCM_PAGE_ANIM_DEF::NONE);
     m_bTouchOn = true;
 }
@@ -112,7 +112,7 @@ void task_CombiMenu::frame()
         [[fallthrough]];
     case WAIT_NEW_DAY:
         if (!m_compMenuCombi->IsNewDayEnd()) break;
-        showCoins();
+        showCoins(Quest_Main::GetNewCoins());
         m_iProc = ASK_QUEST;
         break;
 
@@ -467,7 +467,10 @@ void task_CombiMenu::releasePageMark()
     for (const Ref<Object>& mark : std::exchange(m_listObjPageMark, {})) destroy(mark);
 }
 
-void task_CombiMenu::showCoins() { m_compFontTex_ZefaCoin->SetText(std::to_string(zefaSaveData::GET_SAVE_PLAY_ZEFACOIN())); }
+void task_CombiMenu::showCoins(int stillToCome)
+{
+    m_compFontTex_ZefaCoin->SetText(std::to_string(zefaSaveData::GET_SAVE_PLAY_ZEFACOIN() - stillToCome));
+}
 
 void task_CombiMenu::fadeDiff(bool isIn)
 {

@@ -135,7 +135,7 @@ private:
     void entryPageMark(int iPageMax, int iPage);
     void setPageMark(int iPage);
     void releasePageMark();
-    void showCoins();
+    void showCoins(int stillToCome = 0);    // what a window will bring is not counted yet
     void fadeDiff(bool isIn);
     void setButtonsTouchOn(bool bTouch);    // the close button and the scene's side buttons
     bool isAtRest() const;                  // no button, page or window is coming or going

@@ -28,6 +28,7 @@ public:
     static bool IsUpdate();           // may a new set be offered? Then it is the present one
 
     static void SetQuestClear();                   // after a finished recipe: counts it, and grants the present of a cleared set
+    static int  GetNewCoins();                     // booked by that, and still to be shown on the board
     static void CheckQuest(List<int>& results);    // only counts it: 1 for each of the three quests that it matches
 
     static eTOOL_CHG_COLOR_DEF SearchTool();     // one of those with the fewest colours; MAX: all colours are open

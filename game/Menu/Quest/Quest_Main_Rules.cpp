@@ -193,6 +193,16 @@ void Quest_Main::SetQuestClear()
     zefaSaveData::storeNow();
 }
 
+int Quest_Main::GetNewCoins()
+{
+    if (_MenuSystem::GET_NEW_QUEST_CLEARNO() < 0) return 0;
+
+    int coins = 0;
+    for (int idx = 0; idx < Quests::c_iQuestInfoMax; ++idx)
+        if (_MenuSystem::GET_NEW_QUEST_CHILD_CLEARNO(idx) && Quests::IsClear(idx)) coins += CoinRewards::c_iAddCoinNum;
+    return coins;
+}
+
 void Quest_Main::CheckQuest(List<int>& results)
 {
     if (results.size() != Quests::c_iQuestInfoMax) return ktDebug::Warning("results size is invalid!!!");

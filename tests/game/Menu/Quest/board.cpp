@@ -5,6 +5,7 @@
 #include "engine/world/Scenes.hpp"
 #include "game/Common/tool/ToolColorTbl.hpp"
 #include "game/Menu/Combi/Menu_Combi.hpp"
+#include "game/Menu/Combi/task_CombiMenu.hpp"
 #include "game/Menu/DailyPresent/DailyPresent_Main.hpp"
 #include "game/Menu/Quest/Quest_Child.hpp"
 #include "game/Menu/Quest/Quest_Face.hpp"
@@ -166,7 +167,10 @@ TEST(QuestBoard, paysOnlyForWhatTheLastPlayHasFulfilled)
                   }));
     EXPECT_EQ(coins(), 1) << "before the board shows it";
     player.eachFrame = [] { ASSERT_FALSE(findObject("Question", Among::ACTIVE)) << "there is no present yet"; };
+    waitForBoard(player);
+    EXPECT_EQ(BookReader::book()->m_compFontTex_ZefaCoin->text, "0") << "the board still has to hand it out";
     BookReader(player).answerQuests();
+    EXPECT_EQ(BookReader::book()->m_compFontTex_ZefaCoin->text, "1");
     EXPECT_EQ(coins(), 1) << "only once";
     EXPECT_EQ(_MenuSystem::GET_NEW_QUEST_CLEARNO(), -1);
 }
