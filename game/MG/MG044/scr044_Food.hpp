@@ -24,7 +24,7 @@ public:
     int   LID_STEPS   = 2;     // with so many left the lid can be lifted
 
     MOVE_CAMERA_PARA CAMERA_PARA_00, CAMERA_PARA_01;    // the usual view, and the one while the opener lies on the table
-    float            CAMERA_LOOK_FRAME = 20, CAMERA_SHAKE_FRAME = 40, CAMERA_SHAKE_RATIO = 0.97f;
+    float            CAMERA_LOOK_FRAME = 20, CAMERA_SHAKE_FRAME = 40, CAMERA_SHAKE_RATIO = 0.9f;
 
     // Given by the template.
     Ref<Object>         OBJ_GROUP;    // turns

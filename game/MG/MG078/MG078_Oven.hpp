@@ -18,7 +18,7 @@ public:
     float DOOR_SPEED      = 2;
     float ENTRY_TIME      = 0.6f;
     float ENTER_TIME      = 1;
-    float BURN_TIME       = 3.2f;
+    float BURN_TIME       = 4.3875f;
     float STOP_WAIT_TIME  = 0.5f;
     float END_WAIT_TIME   = 1;
     float CAMERA_MOVE_CNT = 30;    // 60ths

@@ -22,7 +22,7 @@ public:
     float CMB_DOWN_FRM = 1 / 6.f;    // each so much longer takes one off
     float ANM_SPD_DEF = 1, ANM_SPD_PLS = 4;
 
-    float LIFT_Y = 8;
+    float LIFT_Y = 15;
     vec3  SHAKE_LEN{3, 0, 0};    // of the view, when the dough claps down
 
     MOVE_CAMERA_PARA END_CAMERA_DATA;
