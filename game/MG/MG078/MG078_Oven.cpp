@@ -176,18 +176,22 @@ Routine MG078_Oven::tryAgain()
 
 Routine MG078_Oven::bake(float done)
 {
-    constexpr float BLACK = 1.3f;
+    constexpr vec3 SEAM{0, 21, 18};    // above the door: there the smoke of burning food gets out
+
+    const bool burns    = done > 1;
+    const vec3 overFood = m_Smoke->object->position;
+    if (burns) m_Smoke->object->position = SEAM;
 
     ktMoveCamera::Entry_Kill(p_Camera, BurningCamera, CAMERA_MOVE_CNT);
     m_pOven->SetSwitchON(1 / BURN_TIME);
     SoundManager::playSEone(SE::SE_CREAM_IRERU_ONE);
     for (float time = 0; time < BURN_TIME; time += frameTime()) {
-        const float level = done * time / BURN_TIME;
-        s_IngredAnim->play(level);
-        m_Smoke->SetParticlePower(_ePPT_SMOKE_00_TYPE_DEF::_ePPT_SMOKE_00_TYPE_BLACK, level > BLACK ? 2.f : 0.f);
+        s_IngredAnim->play(done * time / BURN_TIME);
+        if (burns) m_Smoke->SetParticlePower(_ePPT_SMOKE_00_TYPE_DEF::_ePPT_SMOKE_00_TYPE_BLACK, std::floor(3 * time / BURN_TIME));
         co_await nextFrame();
     }
     s_IngredAnim->play(done);
+    m_Smoke->object->position = overFood;
     SoundManager::stopSE(SE::SE_CREAM_IRERU_ONE, 0.5f);
     SoundManager::playSEOnePitch(SE::SE_JYOUCHU_COUNT_END, 0.8f);
     m_pOven->SetSwitchOFF(3);
