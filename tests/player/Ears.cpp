@@ -37,8 +37,9 @@ std::vector<std::shared_ptr<Sound>> s_noted;    // their beginning is in the lis
 
 std::string freeName(const std::filesystem::path& folder)
 {
-    const testing::TestInfo& test = *testing::UnitTest::GetInstance()->current_test_info();
-    std::string              name = fmt::format("{}.{}", test.test_suite_name(), test.name());
+    const testing::TestInfo* const test = testing::UnitTest::GetInstance()->current_test_info();    // none for tools/look
+
+    std::string name = test ? fmt::format("{}.{}", test->test_suite_name(), test->name()) : "look";
     std::ranges::replace(name, '/', '-');
     for (int play = 1;; ++play) {
         const std::string path = (folder / fmt::format("{}-{}", name, play)).string();
