@@ -27,6 +27,7 @@ Routine MG042_Food::func_Main()
     SoundManager::playSEone(SE::SE_GOCHISOU_DRUM_CRASH);
     for (const auto& sinew : m_scrSinew) sinew->Set_Input();
     for (int cut = 0; cut < std::ssize(m_scrSinew);) {
+        m_bRests = ktInput::IsTpDat();
         co_await playerTo([this] { return hasStroked(); });
         if (!m_scrStruck) {
             co_await func_Tickle();
@@ -63,6 +64,7 @@ bool MG042_Food::hasStroked()
     if (m_scrStruck) return true;
 
     if (countRound(m_fCount, INPUT_LIMIT)) (*std::ranges::find_if(m_scrSinew, [](auto sinew) { return !sinew->IsCut(); }))->Set_Line(true);
+    if (ktInput::IsTpDatJust_Ended() && std::exchange(m_bRests, false)) return false;
     return ktCommon::chkTPcellJustEnded_Camera_Multi(OBJ_GROUP, ktModel_CameraMain::Get_clsCamera(), MGMULTI_NO_DEF::NONE);
 }
 

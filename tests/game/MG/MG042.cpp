@@ -53,9 +53,13 @@ TEST(HiddenSinews, onlyAStrokeAcrossCutsOne)
     EXPECT_FALSE(sinew->IsCut()) << "along it";
 
     const vec2 way{std::cos(glm::radians(angle)), std::sin(glm::radians(angle))};
-    cook.stroke(middle + way * 60.f, angle + 180, 120);
-    cook.frames(2);
+    cook.touch(middle + way * 60.f);
+    cook.moveBy(way * -120.f);
     EXPECT_TRUE(sinew->IsCut()) << "across, the other way";
+    wait();
+    cook.lift();
+    cook.frames(2);
+    EXPECT_TRUE(game->isWaitingForPlayer()) << "a finger that rests where it has cut does not tickle";
 }
 
 TEST(HiddenSinews, aStrokeAcrossTwoCutsTheOneThatWasShownFirst)
