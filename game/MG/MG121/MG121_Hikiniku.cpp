@@ -167,7 +167,7 @@ Routine MG121_Hikiniku::recover()
     task->Set_Jump({-5.5f, -17, -11}, {90, 40, 0});
     ktMoveCamera::Entry_Kill(p_Camera, CAMERA_DATA_RECOVERY, CAMERA_FRAME_RECOVERY);
 
-    co_await frames(CAMERA_FRAME_RECOVERY);
+    co_await until([task] { return !task->IsDirection(); });    // it has landed
     co_await playerTo([task] { return task->IsEnd(); });
     task->Release();
     SoundManager::playSEone(SE::SE_CF1_KYOTSU_HAMARU);
