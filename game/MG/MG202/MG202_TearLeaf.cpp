@@ -177,7 +177,7 @@ Routine MG202_TearLeaf::layPieces()
         if (m_iTarget != m_iNumber[m_iPutNo]) co_return;
 
         ++m_iPutNo;
-        run(this, lay(m_Pieces[m_iTarget]));
+        m_Flight = run(this, lay(m_Pieces[m_iTarget]));
     }
 }
 

@@ -37,7 +37,7 @@ public:
     void ResultSet() override;
 
     // Where the piece lies that may be pulled off now; none: it is not the player's turn.
-    Ref<Object>              GetNext() const { return isWaitingForPlayer() ? placeOf(m_iPutNo) : Ref<Object>(); }
+    Ref<Object>              GetNext() const { return MG_RoutineMain::isWaitingForPlayer() ? placeOf(m_iPutNo) : Ref<Object>(); }
     const List<Ref<Object>>& GetPlaces() const { return m_objPlaces; }
     int                      GetFoodNo() const { return m_iFoodNo; }    // trays that are done
 
@@ -51,6 +51,7 @@ private:
     float   timeLimit() const override;
     Routine opening() override;
     Routine play() override;
+    bool    isWaitingForPlayer() const override { return MG_RoutineMain::isWaitingForPlayer() && !m_Flight; }
 
     Routine slideTray(vec3 place, Ease ease);
     Routine tellNumbers();
@@ -80,5 +81,6 @@ private:
     List<Piece>            m_Pieces;          // of each place
     List<int>              m_iNumber;         // the places in the order in which they are to be emptied
     List<Piece>            m_Laid;            // for good
+    Running                m_Flight;          // of the last piece that was pulled off
     int                    m_iFoodNo = 0, m_iPutNo = 0, m_iTarget = 0;
 };
