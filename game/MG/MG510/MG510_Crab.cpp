@@ -39,7 +39,7 @@ Routine MG510_Crab::play()
     for (const auto& leg : s_Model->pos) {
         co_await cutLeg(leg);
         MG_Count::plusMgCnt();
-        run(this, layOnPlate(leg, s_ClearNum++));
+        m_Flight = run(this, layOnPlate(leg, s_ClearNum++));
     }
     co_await serve();
 }

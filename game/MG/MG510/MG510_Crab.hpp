@@ -27,10 +27,12 @@ public:
 private:
     Routine opening() override;
     Routine play() override;
+    bool    isWaitingForPlayer() const override { return MG_RoutineMain::isWaitingForPlayer() && !m_Flight; }
 
     Routine cutLeg(Ref<Object> leg);
     Routine layOnPlate(Ref<Object> leg, int number);
     Routine serve();
 
     Ref<MG510_00> s_Model;
+    Running       m_Flight;    // of the last leg that was cut off
 };
