@@ -147,6 +147,6 @@ Routine MG511_Crab::serve()
 {
     ktMoveCamera::Entry_Kill(p_Camera, LAST_CAMERA, HOP_FRAME);
     co_await frames(HOP_FRAME);
-    sparkle();
+    if (s_ClearNum > 0) sparkle();    // not round an empty plate
     co_await frames(END_FRAME);
 }
