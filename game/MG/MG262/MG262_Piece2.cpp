@@ -106,9 +106,10 @@ Ref<Object> MG262_Piece2::GetPiece() const { return isWaitingForPlayer() ? m_cls
 
 Routine MG262_Piece2::play()
 {
+    m_LineDrag->Line360_MdlPosOfs_3D(m_clsData->mdl[m_Orders.front()], vec3(0), MG_LINE_PAT_DRAG, {0, 90, 0});
     while (m_Order < std::ssize(m_Orders)) {
         const int piece = m_Orders[m_Order];
-        m_LineDrag->Line360_MdlPosOfs_3D(m_clsData->mdl[piece], vec3(0), MG_LINE_PAT_DRAG, {0, 90, 0});
+        m_LineDrag->Change(INST_IN_WAIT);    // after the first one, only for who hesitates
         co_await playerTo([this, piece] { return ktCommon::chkTPcell_Camera(m_clsData->mdl[piece], p_Camera); });
         m_LineDrag->Change(INST_OUT);
         co_await drag(piece);
@@ -173,7 +174,10 @@ Routine MG262_Piece2::put(int piece)
     springBack(model, SQUASHED * m_objMarks[piece]->scale, m_objMarks[piece]->scale);
     SoundManager::playSEOnePitch(SE::SE_CF1_KYOTSU_BOFUN, 1 + 0.5f * float(m_Order) / float(m_Orders.size()));
     markRight(model);
-    if (m_Order < std::ssize(m_Orders)) co_await picEntry(m_Orders[m_Order]);
+    if (m_Order == std::ssize(m_Orders)) co_return;
+
+    co_await picEntry(m_Orders[m_Order]);
+    SoundManager::playSE(SE::SE_CF1_KYOTSU_BOFUN);
 }
 
 // It knows better, and hops back onto the tray.
