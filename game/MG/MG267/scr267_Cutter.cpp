@@ -120,8 +120,7 @@ Routine scr267_Cutter::func_MoveWeak()
 
     m_scrCutter->Set_StopAnim();
     SoundManager::playSEone(SE::ZEFA4_MGCOM_BOYON);
-    eff_EF_Shock_00::SetInit(eff_PT_Common::LoadCustomEffect(eRES_EFF_CUSTOM_EFFECT::pPT_Shock_00),
-                             MG_Main::seenAt(m_scrCutter->Get_Locater(Place::MOVE)), EFF_EF_SHOCH_00_TYPE::SHOCK_STAR, 45, 60, 3);
+    burstStars();
     const auto shake = ktMoveCamera::Entry_Shake(MAIN_CAMERA, CAMERA_SHAKE_VEC, CAMERA_SHAKE_FRAME);
     m_scrCutter->Set_ReturnAnim();
     co_await until([this, shake] { return shake->Get_End() && m_scrCutter->IsEnd(); });
@@ -144,6 +143,7 @@ Routine scr267_Cutter::func_MoveStrong()
 
     m_scrCutter->Set_StopAnim();
     SoundManager::playSEone(SE::SE_EVENT_CHARA_TOBIDASU);
+    burstStars();
     MG_Main::markMishap(object);
     const auto shake = ktMoveCamera::Entry_Shake_DivRatio(MAIN_CAMERA, CAMERA_SHAKE_RATIO, CAMERA_SHAKE_FRAME);
     const auto smoke = task_EffContinue::Entry(object, eff_PT_Common::LoadParticle(eRES_EFF_PT::PT_smoke_02_00), EFF_FRAME);
@@ -168,4 +168,10 @@ Routine scr267_Cutter::func_MoveStrong()
     fall->Release();
     springBack(object, SQUASHED);
     SoundManager::playSEone(SE::SE_CF1_KYOTSU_BOFUN);
+}
+
+void scr267_Cutter::burstStars() const
+{
+    eff_EF_Shock_00::SetInit(eff_PT_Common::LoadCustomEffect(eRES_EFF_CUSTOM_EFFECT::pPT_Shock_00),
+                             MG_Main::seenAt(m_scrCutter->Get_Locater(Place::MOVE)), EFF_EF_SHOCH_00_TYPE::SHOCK_STAR, 45, 60, 3);
 }

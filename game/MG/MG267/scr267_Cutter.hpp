@@ -58,6 +58,7 @@ private:
 
     void showCharge();
     void releaseCharge();
+    void burstStars() const;
 
     Ref<Camera>              MAIN_CAMERA;
     Ref<tool_p_cutter_00_00> m_scrCutter;
