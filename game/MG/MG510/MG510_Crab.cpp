@@ -9,9 +9,10 @@
 #include "game/MG/frames/dropIn.hpp"
 #include "game/Sound/SoundManager.hpp"
 #include "game/core/ktSysDef.hpp"
-#include "game/input/ktCommon.hpp"
 #include "game/input/ktInput.hpp"
+#include "game/input/ktTouchCheck.hpp"
 #include "game/model/ktMath_Def.hpp"
+#include "game/model/ktModel_Matrix.hpp"
 #include "game/model/ktMoveCamera.hpp"
 #include "game/tasks/Counting.hpp"
 #include "game/tasks/task_ModelCircleJump.hpp"
@@ -44,6 +45,13 @@ Routine MG510_Crab::play()
     co_await serve();
 }
 
+// Leg, blade or handle: all will do.
+static bool isTouched(Ref<Object> blade)
+{
+    const vec3 spot = ktModel_Matrix::Get_ScreenTranse(blade, true);
+    return ktTouchCheck::ktCheckTpPointJust(int(spot.x), int(spot.y), 3 * ktTouchCheck::ZEFA_TOUCH_R);
+}
+
 // Whoever lets go too early begins anew.
 Routine MG510_Crab::cutLeg(Ref<Object> leg)
 {
@@ -61,7 +69,7 @@ Routine MG510_Crab::cutLeg(Ref<Object> leg)
     float pressed = 0;
     bool  isHeld  = false;
     co_await playerTo([&] {
-        const bool was = std::exchange(isHeld, isHeld ? ktInput::IsTpDat(0) : ktCommon::chkTPcellJust_Camera(blade, p_Camera));
+        const bool was = std::exchange(isHeld, isHeld ? ktInput::IsTpDat(0) : isTouched(blade));
         if (isHeld != was) {
             pressed = 0;
             s_YajiData->Change(isHeld ? INST_OUT : INST_IN_WAIT);

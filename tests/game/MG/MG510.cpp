@@ -18,4 +18,8 @@ TEST(CrabLegs, whoeverLetsGoTooEarlyBeginsAnew)
     }
     cook.hold(knife, 0.6f);
     EXPECT_EQ(MG_Count::getMgCntMaru(), 1);
+
+    cook.wait(0.5f);
+    cook.hold(Spot(knife) + vec2(30, -150), 0.6f);
+    EXPECT_EQ(MG_Count::getMgCntMaru(), 2) << "its handle will do";
 }
