@@ -236,6 +236,7 @@ void MG202_TearLeaf::stretch(int place, float share)
 
 Routine MG202_TearLeaf::lay(Piece piece)
 {
+    const float pitch = 1 + 0.1f * float(m_iPutNo);    // by the time it lands, others are on their way
     piece.model->setParent(piece.group);
     SoundManager::playSEone(SE::SE_KYOTSU_TOBUOTO_HANYOU);
     const auto way = hop(piece.model, piece.position, piece.angles, piece.scale, JUMP_HEIGHT, JUMP_FRAME);
@@ -244,7 +245,7 @@ Routine MG202_TearLeaf::lay(Piece piece)
     piece.model->angles = piece.angles;
     springBack(piece.model, SQUASHED * piece.scale, piece.scale);
     m_scrPtLight->EntryPTLightEx(piece.model);
-    SoundManager::playSEOnePitch(SE::SE_CF1_KYOTSU_BOFUN, 1 + 0.1f * float(m_iPutNo));
+    SoundManager::playSEOnePitch(SE::SE_CF1_KYOTSU_BOFUN, pitch);
 }
 
 // ---- A wrong one
@@ -252,7 +253,7 @@ Routine MG202_TearLeaf::lay(Piece piece)
 // It shakes its head, and the one whose turn it was jumps up with its number: me! Then all of this tray come back.
 Routine MG202_TearLeaf::startAgain()
 {
-    constexpr float SHAKES = 4, SHAKE_WIDTH = 1.6f, JUMPS = 3;
+    constexpr float SHAKES = 5, SHAKE_WIDTH = 1.6f, JUMPS = 3;
 
     const int right = m_iNumber[m_iPutNo];
     SoundManager::playSEone(SE::SE_CHANTOKIROU_FAIL);
