@@ -78,11 +78,12 @@ Routine MG521_Tara::sawOff(MG521_LOCATOR locator, Ref<Object> part, MOVE_CAMERA_
     SoundManager::playSEone(SE::SE_SASAGAKI);
 
     const auto grip = MG_Grip::Entry(spot, MG_LINE_PAT_SLIDE, 90, SLIDE);
-    float      sawn = 0, last = 0;
+    float      sawn = 0, last = 0, side = 0;
     co_await playerTo([&] {
         const float now = grip->lean();
         if (grip->isHeld()) sawn += std::abs(now - last) / 2 / HEAD_CUT_NUM;
-        if (now * last < 0) SoundManager::playSEOnePitch(SE::SE_SLIDE_GIRI_SLIDE, 1 + HIGHER * sawn);
+        if (now * side < 0) SoundManager::playSEOnePitch(SE::SE_SLIDE_GIRI_SLIDE, 1 + HIGHER * sawn);
+        if (now != 0) side = now;    // a finger may pass right through the middle
         last             = now;
         p_Tool->position = {above.x, glm::mix(above.y, s_Model->object->position.y, std::min(sawn, 1.f)), -REACH * now};
         return sawn >= 1;
