@@ -10,6 +10,7 @@
 #include "game/MG/Common/potSplash.hpp"
 #include "game/MG/Common/springBack.hpp"
 #include "game/MG/Common/takeOff.hpp"
+#include "game/MG/Common/wetDrops.hpp"
 #include "game/MG/MG521/MG521_00.hpp"
 #include "game/MG/frames/dropIn.hpp"
 #include "game/Sound/SoundManager.hpp"
@@ -92,6 +93,7 @@ Routine MG521_Tara::sawOff(MG521_LOCATOR locator, Ref<Object> part, MOVE_CAMERA_
 
     SoundManager::playSEone(SE::SE_SLIDE_GIRI_END);
     flashCut(spot);
+    wetDrops(spot);
     m_FaseKira->EntryPTLightEx(spot);
     run(this, intoPot(part));
     takeKnifeAway();
