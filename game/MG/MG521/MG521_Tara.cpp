@@ -122,7 +122,7 @@ Routine MG521_Tara::cutAlong(MG521_ANIM animation)
 // By half a turn, with the finger.
 Routine MG521_Tara::turnFish()
 {
-    constexpr float HALF_TURN = 180, TOUCHED = 300;
+    constexpr float HALF_TURN = 180, TOUCHED = 500;
 
     co_await lookAt(TURN_CAMERA);
 
