@@ -189,6 +189,7 @@ Routine MG502_Ika::cut(Ref<Object> locator, const KnifeWay& way, float length, C
 {
     const vec3 place = m_objMainParent->toLocal(locator->worldPosition());
     const auto grip  = MG_Grip::Entry(locator, MG_LINE_PAT_YAJI_S, way.rot, length);
+    grip->holdBy(p_Tool);
     p_Tool->angles   = way.angles;
     p_Tool->setActive(true);
     co_await playerTo([&] {

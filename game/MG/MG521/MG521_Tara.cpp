@@ -79,6 +79,7 @@ Routine MG521_Tara::sawOff(MG521_LOCATOR locator, Ref<Object> part, MOVE_CAMERA_
     SoundManager::playSEone(SE::SE_SASAGAKI);
 
     const auto grip = MG_Grip::Entry(spot, MG_LINE_PAT_SLIDE, 90, SLIDE);
+    grip->holdBy(p_Tool);
     float      sawn = 0, last = 0, side = 0;
     co_await playerTo([&] {
         const float now = grip->lean();
@@ -165,6 +166,7 @@ Routine MG521_Tara::lead(Ref<Object> spot, float length, SE se, Call<void(float)
     constexpr float SCALE[] = {1, 9 / 8.f, 5 / 4.f, 4 / 3.f, 3 / 2.f, 5 / 3.f, 15 / 8.f, 2};
 
     const auto grip = MG_Grip::Entry(spot, MG_LINE_PAT_YAJI_S, 180, length);
+    grip->holdBy(p_Tool);
     size_t     note = 0;
     co_await playerTo([&] {
         follow(grip->pulled());

@@ -1,3 +1,4 @@
+#include "game/MG/Common/MG_Grip.hpp"
 #include "game/MG/Common/MG_RecoveryWipe.hpp"
 #include "game/MG/MG502/MG502_00.hpp"
 #include "game/MG/MG502/MG502_Ika.hpp"
@@ -38,6 +39,19 @@ TEST(SquidCleaning, aSlowPullSlipsBackAndAVeryFastOneBurstsTheInkSac)
     EXPECT_TRUE(findComponent<MG_RecoveryWipe>());
     cleanSquid(cook);    // a fin: it goes on
     EXPECT_FALSE(squid->mimi[0]->active());
+}
+
+TEST(SquidCleaning, theKnifeIsAlsoHeldByItsHandle)
+{
+    Cook cook(SCENE);
+    cook.waitForPlay();
+    for (int pull = 0; pull < 2; ++pull) cleanSquid(cook);
+
+    Ref<MG_Grip> grip;
+    cook.waitFor("the knife", [&] { return bool(grip = findComponent<MG_Grip>()); });
+    cook.stroke(Spot(grip) + vec2(230, 10), 180, 180);
+    cook.frames(2);
+    EXPECT_FALSE(cook.game<MG502_Ika>()->squid()->mimi[0]->active());
 }
 
 TEST(SquidCleaning, theGradeTellsHowFarOneCame)
