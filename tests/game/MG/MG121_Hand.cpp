@@ -14,5 +14,5 @@ void turnCrank(Player& player)
     constexpr float PACE = 0.6f;    // seconds for a round: the mincer shakes when one is faster
 
     player.hand.circleSeconds = std::max(player.hand.circleSeconds, PACE);
-    player.circle(Spot::inWorld(game->m_objHandle_Center->worldPosition()), 90, -3);
+    player.circle(Spot::inWorld(game->m_objHandle_Center->worldPosition()), 150, -3);    // there goes the knob
 }
