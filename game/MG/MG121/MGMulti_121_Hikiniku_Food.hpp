@@ -6,7 +6,7 @@ class eff_PT_LightEx;
 
 class MGMulti_121_Hikiniku_Food : public MG_Helper {
 public:
-    float FALL_FRAME = 14;    // from the mouth into the bowl
+    float FALL_FRAME = 40;    // from the mouth into the bowl
 
     // Given by the scene.
     Ref<Object>       m_objModel_FoodMain_Oya;      // the lump, which stands where it is at first

@@ -19,7 +19,8 @@
 
 CONTENT(scr202_Food, gameTime, OBJ_GROUP, filled(CLS_PUT));
 CONTENT(MG202_TearLeaf, inherited<MG_RoutineMain>, PULL_FRAME, JUMP_FRAME, MISS_FRAME, INGRED_TIME, TRAY_WIDTH, INGRED_WIDTH, JUMP_HEIGHT,
-        PULL_LENGTH, TRAY_SCALE, PULL_SCALE, NUMBER_OFS, CAMERA_PARA_END, CAMERA_FRAME_END, filled(m_resPfbIngreds), OBJ_NUMBER, OBJ_TRAY);
+        PULL_LENGTH, TRAY_SCALE, PULL_SCALE, NUMBER_OFS, CAMERA_PARA_END, CAMERA_FRAME_END, EFF_C_KIRA_WAIT, filled(m_resPfbIngreds),
+        OBJ_NUMBER, OBJ_TRAY);
 
 namespace {
 
@@ -282,7 +283,7 @@ Routine MG202_TearLeaf::startAgain()
 // They know their order by now, and count off.
 Routine MG202_TearLeaf::countOff()
 {
-    constexpr float APART = 4, END_TIME = 40;
+    constexpr float APART = 4;
 
     for (int number = 0; number < std::ssize(m_Laid); ++number) {
         const Piece& piece = m_Laid[number];
@@ -291,7 +292,7 @@ Routine MG202_TearLeaf::countOff()
         co_await frames(APART);
     }
     sparkle();
-    co_await frames(END_TIME);
+    co_await frames(EFF_C_KIRA_WAIT);
 }
 
 void MG202_TearLeaf::ResultSet() { _GameMainCommon::GameResult(gradeByThirds(m_iFoodNo, trays())); }

@@ -26,7 +26,7 @@ public:
     vec2  NUMBER_OFS   = {0, 150};    // pixels of a screen 640 high
 
     MOVE_CAMERA_PARA CAMERA_PARA_END{90, {0, 0, -2.5f}, {300, 0, 0}};
-    float            CAMERA_FRAME_END = 40;
+    float            CAMERA_FRAME_END = 40, EFF_C_KIRA_WAIT = 60;
 
     // Given by the scene.
     List<Template<scr202_Food>> m_resPfbIngreds;    // of each variant

@@ -11,9 +11,9 @@ class MG502_Ika : public MG_RoutineMain {
 public:
     // One view for each stage, and the last one of the rings.
     MOVE_CAMERA_PARA NUKI_CAMERA, SUMI_CAMERA, MIMI_CAMERA, KAWA_CAMERA, END_CAMERA;
-    float            CAMERA_CNT = 15;    // in 60ths of a second, like these:
+    float            CAMERA_CNT = 10;    // in 60ths of a second, like these:
 
-    float PULL_FRAME = 24, FAIL_FRAME = 50;    // arms and sac come out, or slip back
+    float PULL_FRAME = 60, FAIL_FRAME = 60;    // arms and sac come out, or slip back
     float HOP_FRAME = 30;                      // what came off, to its place
 
     // Drags, in pixels of a screen 640 high.

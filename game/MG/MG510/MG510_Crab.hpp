@@ -11,7 +11,7 @@ public:
     float CUT_FRAME = 30;    // the knife is held down so long
     float TOOL_TIME = 6;     // from one leg to the next
     float HOP_FRAME = 24;    // a leg to its place
-    float END_FRAME = 60;
+    float END_FRAME = 120;
 
     MOVE_CAMERA_PARA LAST_CAMERA;    // the full plate
 

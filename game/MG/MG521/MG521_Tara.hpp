@@ -20,11 +20,11 @@ public:
     vec2 CUT_MOVE_LENGTH{-12, 9};    // the knife's way along the fish, from and to
 
     // In 60ths of a second.
-    float CAMERA_FRAME = 20;
-    float HOP_FRAME    = 30;
-    float END_FRAME    = 60;
+    float CAMERA_FRAME = 30;
+    float HOP_FRAME    = 60;
+    float END_FRAME    = 30;
 
-    float KNIFE_SECONDS = 0.3f;
+    float KNIFE_SECONDS = 0.5f;
 
     MOVE_CAMERA_PARA HEAD_CAMERA, TAIL_CAMERA, CUT_CAMERA, TURN_CAMERA, END_CAMERA;
 
