@@ -1,5 +1,6 @@
 #include "game/debug/ktDebug_Overlays.hpp"
 #include "engine/device/Device.hpp"
+#include "engine/device/Loaded.hpp"
 #include "engine/touch/Touch.hpp"
 #include "engine/world/Clock.hpp"
 #include "game/core/ktDebug.hpp"
@@ -98,6 +99,10 @@ void ktDebug_SysMemory::frame()
 {
     if (!ktDebug::s_bMenus) return;
     if (key(Key::SPACE).pressed) allocMem = peakAlloc = peakAlloc_min = 0;
+    if (key(Key::C).pressed) s_iVramSize = loadedTextures();
+    if (key(Key::M).pressed)
+        ktDebug::Report("templates {}, shapes {}, sprites {}, textures {}, sounds {}", loadedTemplates(), loadedShapes(), loadedSprites(),
+                        loadedTextures(), loadedSounds());
 
     m_counter.count(updateInterval);
     readMemory();
@@ -129,5 +134,6 @@ std::string ktDebug_SysMemory::report() const
                        ktInput::GetTpDatUse(), s_iTouchEnded) +
            fmt::format("GetTotalMemory:{}/{}mb\n", allocMem, megabytes(allocMem)) +
            fmt::format("min {}/{}mb : max {}/{}mb\n", peakAlloc_min, megabytes(peakAlloc_min), peakAlloc, megabytes(peakAlloc)) +
-           fmt::format("rate {:.1f}mb\n{:.2f}\n", double(allocRate) / (1 << 20), m_counter.fps());
+           fmt::format("rate {:.1f}mb\n{:.2f}\n", double(allocRate) / (1 << 20), m_counter.fps()) +
+           fmt::format("graphicsMemorySize : ?/{}", s_iVramSize);    // OpenGL does not tell the first
 }

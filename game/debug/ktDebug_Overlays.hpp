@@ -54,7 +54,8 @@ private:
     int             m_iMGParaNum = 0;
 };
 
-// Language, screen, touches, memory and speed. The space key forgets the highest and lowest readings.
+// Language, screen, touches, memory and speed. The space key forgets the highest and lowest readings, C counts the textures,
+// and M writes how much of everything is loaded to the log of  --verbose.
 class ktDebug_SysMemory : public Component {
 public:
     Ref<Object> g_clsLabel;
@@ -71,6 +72,7 @@ private:
     Ref<ktFontText> s_uilabelTxt;
     FrameCounter    m_counter;
     int             s_iTouchEnded = 0;    // frames in which a touch was ending
+    size_t          s_iVramSize   = 0;    // textures, at the last counting
     size_t          allocMem = 0, peakAlloc = 0, peakAlloc_min = 0, allocRate = 0, lastAllocMemory = 0;
     float           lastAllocSet = -9999;
 };
