@@ -55,7 +55,7 @@ void ktDebug_Fps::frame()
 Ref<ktDebug_MGPara> ktDebug_MGPara::Entry(Ref<Object> objOya, Template<> objPrefab)
 {
     if (!objPrefab) return {};
-    return copy(objPrefab, objOya)->getBelow<ktDebug_MGPara>();
+    return copy(objPrefab, objOya, vec3(0))->getBelow<ktDebug_MGPara>();
 }
 
 void ktDebug_MGPara::start()
