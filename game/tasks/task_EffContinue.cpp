@@ -8,7 +8,7 @@ CONTENT(task_EffContinue);
 Ref<task_EffContinue> task_EffContinue::Entry(Ref<Object> in_objModel, Ref<Object> in_resEffect, float in_fFrame)
 {
     if (!in_objModel || !in_resEffect) {
-        ktDebug::Warning(in_objModel ? "WARNING!! No Effect!!" : "WARNING!! No Model!!");
+        ktDebug::Warning(in_objModel ? "WARNING!! No Effect!!" : "WARNING!! No GameObject!!");
         return {};
     }
     const auto task   = in_objModel->add<task_EffContinue>();

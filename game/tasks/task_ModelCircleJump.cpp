@@ -80,7 +80,7 @@ void task_ModelCircleJump::Initialize(Ref<Object> in_gobjGameObj, vec3 in_vec3Mo
     const auto body = in_gobjGameObj->get<Body>();
     m_bIsRigidbody  = body && !(in_bCheckKinematic && body->isKinematic);
     if (m_bIsRigidbody && in_bCheckKinematic)
-        ktDebug::Warning("{}: a kinematic body was expected, but this one moves freely", in_gobjGameObj->name);
+        ktDebug::Warning("in_bCheckKinematic is true. but Rigidbody isKinematic is not true!!! : {}", in_gobjGameObj->name);
 
     m_gobjGameObj   = in_gobjGameObj;
     m_vec3InitScale = in_gobjGameObj->scale;

@@ -31,7 +31,7 @@ std::pair<vec3, vec3> axesOf(eMATH_PLANE_DEF plane)
     }
 }
 
-bool isThere(Ref<Object> object, std::string_view warning = "WARNING!! No Object!!")
+bool isThere(Ref<Object> object, std::string_view warning = "WARNING!! No GameObject!!")
 {
     if (!object) ktDebug::Warning(warning);
     return bool(object);

@@ -21,12 +21,12 @@ vec2 finger() { return ktInput::GetTpDat().m_vec3Touch; }
 Ref<task_TouchShakeLoop> task_TouchShakeLoop::EntryTask(Ref<Object> in_objModel, Ref<Camera> in_cameraMain, eTOUCH_SHAKE_LOOP_MODE in_eMode)
 {
     const auto refuse = [](std::string_view missing) {
-        ktDebug::Notice(fmt::format("task_TouchShakeLoop: no {}", missing));
+        ktDebug::Notice(fmt::format("ERROR!! No {}", missing));
         return Ref<task_TouchShakeLoop>();
     };
-    if (!in_objModel) return refuse("object");
-    if (!in_objModel->getBelow<Touchable>()) return refuse("collider on " + in_objModel->name);
-    if (!in_cameraMain) return refuse("camera");
+    if (!in_objModel) return refuse("GameObject");
+    if (!in_objModel->getBelow<Touchable>()) return refuse("Collider : " + in_objModel->name);
+    if (!in_cameraMain) return refuse("Camera");
 
     const auto task   = in_objModel->add<task_TouchShakeLoop>();
     task->MAIN_CAMERA = in_cameraMain;
