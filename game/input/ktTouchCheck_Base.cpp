@@ -1,8 +1,27 @@
 #include "game/input/ktTouchCheck_Base.hpp"
+#include "engine/look/Camera.hpp"
 #include "game/Common/Yaji/MG_Line.hpp"
 #include "game/MG/Common/_GameMainCommon.hpp"
 #include "game/MG/Common/_MGMultiSystem.hpp"
 #include "game/gameflow/zefaGameInfo.hpp"
+
+static vec4 pictureNow()
+{
+    const Ref<Camera> camera = Camera::main();
+    return camera ? camera->pixelRect() : vec4(0, 0, screenSize);
+}
+
+void ktTouchCheck_Base::created() { s_Picture = pictureNow(); }
+
+void ktTouchCheck_Base::followPicture()
+{
+    const vec4 now = pictureNow();
+    if (now == s_Picture || now.w <= 0) return;
+
+    const auto middleOf = [](vec4 rect) { return vec2(rect) + vec2(rect.z, rect.w) / 2.f; };
+    const vec4 before   = std::exchange(s_Picture, now);
+    movePixels({middleOf(before), middleOf(now), now.w / before.w});
+}
 
 bool ktTouchCheck_Base::isGameOver() { return _GameMainCommon::IsGameStatusCheck(GAME_STATUS_CHECK_::GAME_END); }
 

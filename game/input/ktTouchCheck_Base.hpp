@@ -3,6 +3,7 @@
 #include "engine/Component.hpp"
 #include "game/Common/Yaji/MG_LINE_PAT_NO.hpp"
 #include "game/input/ktTouchCheck.hpp"
+#include <cmath>
 
 // The JUST ones last for one frame.
 enum class LINE_MOVE_FLAG_ {
@@ -14,13 +15,28 @@ enum class LINE_MOVE_FLAG_ {
 };
 using enum LINE_MOVE_FLAG_;    // the names tell their family themselves
 
+// Where a pixel of the picture is now that the window has another size.
+struct PictureMove {
+    vec2  before, now;    // the picture's middle
+    float growth;
+
+    vec2 operator()(vec2 pixel) const { return now + (pixel - before) * growth; }
+    int  length(int pixels) const { return int(std::lround(float(pixels) * growth)); }
+};
+
 class ktTouchCheck_Base : public Component {
 public:
     Ref<MG_Line> GetYajiTask() const { return s_YajiTask; }
     void         ktPassLineCommandYaji(Ref<MG_Line> YajiTask);    // takes one that is placed already, and shows it
     void         SetMultiNo(MGMULTI_NO_DEF in_MultiNo);
 
+    void created() override;
+
 protected:
+    // What they keep in pixels goes with the picture: a window may change its size at any time. To be called first in each frame.
+    void         followPicture();
+    virtual void movePixels(const PictureMove& move) = 0;
+
     static bool isGameOver();
 
     bool isNobodys() const;    // these two only where several recipes are cooked at once
@@ -44,4 +60,7 @@ protected:
     int             s_UseTouchDataNo     = 0;
     bool            s_StopFlag           = false;
     bool            s_OneReleaseWaitFlag = false;    // a finger that is down now does not count
+
+private:
+    vec4 s_Picture{0};    // as it was last seen
 };

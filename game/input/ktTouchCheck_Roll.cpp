@@ -111,8 +111,15 @@ bool ktTouchCheck_Roll::isInDeadCentre(vec2 finger) const
     return ktMath_Def::VEC2_SQUARE_LEN(fromCentre(finger)) < radius * radius;
 }
 
+void ktTouchCheck_Roll::movePixels(const PictureMove& move)
+{
+    for (vec2* const pixel : {&s_Center, &s_PreTouchPoint, &s_LastInLengthPoint}) *pixel = move(*pixel);
+    s_CheckR = move.length(s_CheckR);
+}
+
 void ktTouchCheck_Roll::frame()
 {
+    followPicture();
     if (isNobodys()) return;
     if (isAnothersTurn()) return JustTouchReleaseFunc();
     if (isGameOver()) {

@@ -74,6 +74,7 @@ private:
     void  beginCircling(vec2 finger);
     void  circle(vec2 finger);
     void  JustTouchReleaseFunc();
+    void  movePixels(const PictureMove& move) override;
 
     Ref<Camera>      s_pCamera;
     Ref<Object>      s_TouchObj;

@@ -2,6 +2,7 @@
 #include "engine/look/Camera.hpp"
 #include "game/core/ktSysDef.hpp"
 #include "game/input/ktInputLength.hpp"
+#include <glm/common.hpp>
 
 CONTENT(ktTouchCheck_SideLine);
 
@@ -51,8 +52,17 @@ void ktTouchCheck_SideLine::ktCheckSideLineRestart()
     restart();
 }
 
+void ktTouchCheck_SideLine::movePixels(const PictureMove& move)
+{
+    const vec2 middle = glm::round(move({s_x, s_y}));
+    s_x               = int(middle.x);
+    s_y               = int(middle.y);
+    s_CheckWid        = move.length(s_CheckWid);
+}
+
 void ktTouchCheck_SideLine::frame()
 {
+    followPicture();
     if (!mayJudge()) return;
 
     const auto isAlong = [&](float direction) { return ktTouchCheck::ktCheckTouchAngle(s_x, s_y, direction, s_CheckWid); };

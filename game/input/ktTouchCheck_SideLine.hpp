@@ -34,6 +34,7 @@ private:
     Side sideOfFinger() const;
     void followLine();
     void leaveLine();
+    void movePixels(const PictureMove& move) override;
 
     int   s_x = 0, s_y = 0;
     float s_r        = 0;

@@ -4,6 +4,7 @@
 #include "game/input/ktCommon.hpp"
 #include "game/input/ktInputLength.hpp"
 #include "game/model/ktModel_Matrix.hpp"
+#include <glm/common.hpp>
 
 float ktTouchCheck_Stroke::angleBetween(Ref<Object> from, Ref<Object> to)
 {
@@ -70,8 +71,20 @@ void ktTouchCheck_Stroke::ktCheckLineRestart()
     restart();
 }
 
+void ktTouchCheck_Stroke::movePixels(const PictureMove& move)
+{
+    const vec2 start = glm::round(move({s_x, s_y}));
+    s_x              = int(start.x);
+    s_y              = int(start.y);
+    s_LineCenter     = ktTouchCheck::wholePixels(move(s_LineCenter));
+    s_PreTouch       = move(s_PreTouch);
+    s_CheckDis       = move.length(s_CheckDis);
+    s_CheckWid       = move.length(s_CheckWid);
+}
+
 void ktTouchCheck_Stroke::frame()
 {
+    followPicture();
     if (isNobodys()) return;
     if (isAnothersTurn()) {
         if (s_MoveFlag == LINE_MOVE_FLAG_JUST_RELEASE) s_MoveFlag = LINE_MOVE_FLAG_NO_TOUCH;

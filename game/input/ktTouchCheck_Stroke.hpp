@@ -37,6 +37,7 @@ protected:
     // Where the finger is. In the frame in which it is lifted it is still taken for down: a quick stroke may end between two frames.
     TPData reached() const;
 
+    void         movePixels(const PictureMove& move) override;
     virtual void beginStroke();
     virtual void followStroke() {}
 

@@ -115,6 +115,26 @@ TEST_P(Strokes, lengthsGrowWithTheScreen)
     EXPECT_EQ(line->ktCheckLineCommand(), LINE_MOVE_FLAG_COMMAND);
 }
 
+TEST_P(Strokes, countWhereThePictureIsWhenTheWindowHasGrown)
+{
+    const auto line = Line::ktSetCheckLineCommandTask(game, MIDDLE.x, MIDDLE.y, 0, true);
+    const auto roll = Roll::SetTask(game, MIDDLE.x, MIDDLE.y, 100, false);
+    const auto saw  = ktTouchCheck_SideLine::ktSetCheckSideLineCommandTask(game, int(MIDDLE.x), int(MIDDLE.y), 0, false);
+    roll->SetOneCommandStopFlag(true);
+    player.frames();
+    screenSize = {1704, 1280};
+    player.frames();
+
+    player.stroke(ball, 0, 150);
+    EXPECT_NE(line->ktCheckLineCommand(), LINE_MOVE_FLAG_COMMAND) << "it has to be longer now";
+    player.stroke(ball, 0, 170);
+    EXPECT_EQ(line->ktCheckLineCommand(), LINE_MOVE_FLAG_COMMAND);
+    player.circle(ball, 190);
+    EXPECT_TRUE(roll->kt_CheckRollCommand());
+    player.drag(Spot(ball) + vec2(-170, 0), Spot(ball) + vec2(170, 0));
+    EXPECT_EQ(saw->ktCheckSideLineCommandAngle(), 0);
+}
+
 TEST_P(Strokes, aFlickIsClassedByItsSpeed)
 {
     using enum eTPSPEED;
