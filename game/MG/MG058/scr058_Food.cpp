@@ -55,8 +55,15 @@ Routine scr058_Food::func_Move(vec3 place, vec3 size, float length)
     hop->SetScale(size);
     co_await until([hop] { return hop->IsEnd(); });
     hop->Release();
-    task_ModelScaleEffect::Entry(object);
     SoundManager::playSEone(SE::SE_HOTDOG_SAUSAGE_OCHIRU);
+    co_await comeToRest();
+}
+
+// Its sprouts can be ringed only where they stay.
+Routine scr058_Food::comeToRest()
+{
+    const auto wobble = task_ModelScaleEffect::Entry(object);
+    co_await until([wobble] { return !wobble; });
 }
 
 // ---- One side after the other
@@ -123,5 +130,5 @@ Routine scr058_Food::turnOver()
     SoundManager::playSEone(SE::SE_SURIOROSU1);
     co_await until([turn] { return turn->IsEnd(); });
     turn->Release();
-    task_ModelScaleEffect::Entry(object);
+    co_await comeToRest();
 }

@@ -38,6 +38,7 @@ private:
     Routine func_Pick();
     Routine pickFace(List<Ref<Object>> locaters);
     Routine turnOver();
+    Routine comeToRest();
 
     List<Ref<scr058_Bud>> budsOn(const List<Ref<Object>>& locaters) const;
     void                  pointAtNext();

@@ -19,6 +19,16 @@ TEST(SproutPicking, canBeWonAgainAtOnce)
     EXPECT_EQ(cook.play(ringSprout), MINIGAMESCORE::GOOD);
 }
 
+TEST(SproutPicking, aTightRingWillDo)
+{
+    const auto ringTightly = [](Cook& cook) {
+        const auto sprouts = [&] { return cook.game<MG058_PickBud>()->GetFood()->GetBuds(); };
+        cook.waitFor("a sprout", [&] { return !sprouts().empty(); });
+        cook.circle(sprouts().front(), 35);
+    };
+    EXPECT_EQ(Cook(SCENE, 0, MG_RANK_DEF::NORMAL, {.fps = 30}).play(ringTightly), MINIGAMESCORE::GOOD);
+}
+
 TEST(SproutPicking, aRingMustBeClosedAndNotTooLarge)
 {
     Cook cook(SCENE);
