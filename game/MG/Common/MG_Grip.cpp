@@ -18,7 +18,7 @@ Ref<MG_Grip> MG_Grip::Entry(Ref<Object> spot, MG_LINE_PAT_NO arrow, float rot, f
 {
     const auto grip   = spot->add<MG_Grip>();
     grip->m_fRot      = rot;
-    grip->m_fLength   = ktInputLength::ConvF(length);
+    grip->m_fLength   = length;
     grip->m_scrMGLine = MG_Line::EntryWithObject(_GameMainCommon::s_GameMainObj->object, MG_Line::Load(arrow));
     grip->m_scrMGLine->Line360_MdlFollow_3D(spot, arrow, {0, 270 - rot, 0});
     return grip;
@@ -64,7 +64,7 @@ void MG_Grip::frame()
     }
     m_bHeld = held;
     if (held) {
-        m_fSlid   = glm::dot(finger - m_vec2Start, ktTouchCheck::towards(m_fRot)) / m_fLength;
+        m_fSlid   = glm::dot(finger - m_vec2Start, ktTouchCheck::towards(m_fRot)) / ktInputLength::ConvF(m_fLength);
         m_fPulled = std::clamp(m_fBefore + m_fSlid, m_fPulled, 1.f);
     }
     bend();

@@ -6,7 +6,7 @@
 #include "game/core/ktSysDef.hpp"
 #include "game/gameflow/_MenuSystem.hpp"
 #include "game/kitchen/zefaFunc_Menu.hpp"
-#include "tests/player/Player.hpp"
+#include "tests/player/FairHands.hpp"
 
 constexpr vec2 UPRIGHT{640, 1136};
 
@@ -28,6 +28,16 @@ TEST(Window, thatGrowsStaysDimmedToItsEdges)
     screenSize = {1400, 640};
     player.frames(2);
     EXPECT_NEAR(board->scale.x, 1400, 1);
+}
+
+TEST(WindowByFairHands, mayShrinkWhileOnePlays)
+{
+    constexpr const char* GAME = "MG366_NoodleCut";
+
+    Cook cook(GAME, 0, MG_RANK_DEF::NORMAL, {.screen = {1704, 1280}});
+    cook.waitForPlay();
+    screenSize = {852, 640};
+    EXPECT_EQ(cook.play(fairHandFor(GAME, 0)), MINIGAMESCORE::GOOD);
 }
 
 TEST(Window, thatIsVeryWideIsCoveredByTheCurtain)
