@@ -8,7 +8,7 @@ CONTENT(eff_Gusha);
 
 static constexpr float EFF_FRAME_APP = ktSysDef::ktCHG_FPS(8);    // to grow, and to shrink
 static constexpr float EFF_SCALE_DEF = 2;
-static constexpr vec2  EFF_POS_OVER{310, 180};    // beyond this, a mark of that scale would leave the widest screen
+static constexpr vec2  EFF_POS_OVER{310, 140};    // beyond this, a mark of that scale would leave the widest screen
 
 eff_Gusha::eff_Gusha() : m_eSE(SE::SE_JYOUCHU_BATSU_HYOUJI) {}
 
@@ -68,6 +68,9 @@ void eff_Gusha::Set_Dire()
     }
     m_vec3ScaleDire = {isRight ? -1 : 1, isDown ? -1 : 1, 1};
     m_iProc         = GROW;
+
+    const Ref<Object> face = m_objModel->child("face");
+    if (isDown && face) face->scale.y *= -1;    // the cloud hangs upside down, but not who is in it
 }
 
 void eff_Gusha::grow()

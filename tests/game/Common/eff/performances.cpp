@@ -247,8 +247,8 @@ TEST(Marks, theMishapCloudPointsTheRightWayAndKeepsItsTime)
     const struct {
         eEF_GUSHA_DIRECT way;
         vec2             at, scale;
-    } cases[] = {{UR, {0, 0}, {-2, 2}}, {UL, {0, 0}, {2, 2}},    {DR, {0, 0}, {-2, -2}},
-                 {DL, {0, 0}, {2, -2}}, {AUTO, {0, 0}, {-2, 2}}, {AUTO, {400, 200}, {2, -2}}};
+    } cases[] = {{UR, {0, 0}, {-2, 2}},   {UL, {0, 0}, {2, 2}},        {DR, {0, 0}, {-2, -2}},    {DL, {0, 0}, {2, -2}},
+                 {AUTO, {0, 0}, {-2, 2}}, {AUTO, {400, 200}, {2, -2}}, {AUTO, {0, 170}, {-2, -2}}};
 
     Player player;
     for (const auto& c : cases) {
