@@ -1,7 +1,6 @@
 #include "game/Common/eff/eff_Gusha.hpp"
 #include "game/Common/eff/Spawning.hpp"
 #include "game/Sound/SoundManager.hpp"
-#include "game/model/ktModel_Camera.hpp"
 #include "game/tasks/Counting.hpp"
 
 CONTENT(eff_Gusha);
@@ -60,7 +59,7 @@ void eff_Gusha::Set_Dire()
     if (m_eDirect == AUTO) {
         constexpr float WIDEST = 568;
 
-        const float narrower = WIDEST - ktModel_Camera::DEFAULT_2D_SIZE * screenSize.x / screenSize.y;
+        const float narrower = WIDEST - ktSysDef::GetScreenRect_2D().width / 2;
         const vec2  limit    = EFF_POS_OVER * (m_fScale / EFF_SCALE_DEF) - vec2(std::max(narrower, 0.f), 0);
         const vec3  place    = m_objModel->worldPosition();
         isRight              = place.x <= limit.x;
