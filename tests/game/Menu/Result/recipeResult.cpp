@@ -140,6 +140,7 @@ TEST(RecipeResult, savesTheNewPictureOrSaysThatItCouldNot)
     EXPECT_TRUE(textureFromPng("shared", Preferences::readFile("image.png")));
     EXPECT_TRUE(isWritten(Preferences::pathOf("image.png")));
     EXPECT_FALSE(Diner::isOffered("Buttons/Next"));
+    EXPECT_FALSE(findObject("guest", Among::ACTIVE)) << "his face belongs to a button, and was in the picture without it";
     diner.tap("answer");
 
     // With the board back, and nowhere to write.
