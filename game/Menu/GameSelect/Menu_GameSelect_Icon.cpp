@@ -282,7 +282,8 @@ void Menu_GameSelect_Icon::takeTouch()
         m_eState = eMGSI_TOUCH_STATE_DEF::STAY;
         break;
     case TOUCH_STATE_DEF::ENDED:
-        if (m_sTouchNo == -1) break;
+        // The present step is chosen from the start, but a finger that was there before the icons doesn't take it.
+        if (m_sTouchNo == -1 || m_eState != eMGSI_TOUCH_STATE_DEF::SELECT) break;
         SoundManager::playSEone(defineApl::SE_KETTEI);
         m_eState = eMGSI_TOUCH_STATE_DEF::KETTEI;
         break;

@@ -187,7 +187,10 @@ TEST(KitchenChoice, onlyATapOnThePresentStepBeginsIt)
 {
     RecipeCook cook(OMELETTE);
     const auto hasBegun = [&] { return cook.waitUpTo(6, [] { return sceneName() != "Menu_GameSelect"; }); };
+    cook.touch({60, 300});
     cook.waitForChoice();
+    cook.lift();
+    EXPECT_FALSE(hasBegun()) << "a finger that rested beside the icons before they came";
 
     cook.tap(cook.icon(1));
     EXPECT_FALSE(hasBegun()) << "a later step";
