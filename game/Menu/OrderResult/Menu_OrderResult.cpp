@@ -20,7 +20,8 @@
 #include "game/tasks/task_SpriteButton.hpp"
 
 CONTENT(Menu_OrderResult, m_clsMoveCameraPara_Start, m_clsMoveCameraPara_Base, m_clsMoveCameraPara_PapaJump, m_clsMoveCameraPara_PapaUp,
-        m_compButtonNext, m_objOkyaku_Prefab, m_objKannseizu_Prefab, m_prefab_Heart, m_prefab_ZefaCoin, m_objTable, m_compFontTex_Array);
+        VEC_POS_HAND_OFF, m_compButtonNext, m_objOkyaku_Prefab, m_objKannseizu_Prefab, m_prefab_Heart, m_prefab_ZefaCoin, m_objTable,
+        m_compFontTex_Array);
 
 namespace {
 

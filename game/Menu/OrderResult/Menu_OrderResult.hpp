@@ -35,7 +35,6 @@ public:
 
     static constexpr vec3  OKYAKU_POS_OFF{0, -15.966f, 0}, OKYAKU_ROT{0}, OKYAKU_SCA{0.5f};
     static constexpr vec3  KANNSEIZU_ROT{10, 0, 0}, KANNSEIZU_SCA{1.5f};
-    static constexpr vec3  VEC_POS_HAND_OFF{0, 200, 0};
     static constexpr float m_fMoguLen = 40;
     static constexpr vec3  m_vec3MoguSca{1};
     static constexpr vec3  VEC_POS_COIN{250, -150, 0};
@@ -46,6 +45,8 @@ public:
     MOVE_CAMERA_PARA m_clsMoveCameraPara_Base{223.8f, {0, -20.5f, 0}, {348.6f, 0, 0}};
     MOVE_CAMERA_PARA m_clsMoveCameraPara_PapaJump{200, {0, 53.31f, 0}, {331.4f, 0, 0}};
     MOVE_CAMERA_PARA m_clsMoveCameraPara_PapaUp{283.7f, {0, 15.86f, 0}, {331.4f, 0, 0}};
+
+    vec3 VEC_POS_HAND_OFF{0, 200, 0};    // from the food to the hint to lift the lid
 
     // Given by the scene.
     Ref<task_SpriteButton> m_compButtonNext;
