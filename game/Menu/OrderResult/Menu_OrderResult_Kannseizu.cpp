@@ -1,4 +1,5 @@
 #include "game/Menu/OrderResult/Menu_OrderResult_Kannseizu.hpp"
+#include "engine/look/Renderer.hpp"
 #include "game/Menu/OrderResult/Menu_RResult_Mask.hpp"
 #include "game/Sound/SoundManager.hpp"
 #include "game/kitchen/Menu_Window.hpp"
@@ -7,6 +8,7 @@
 #include "game/tasks/Counting.hpp"
 #include "game/tasks/task_CellFade.hpp"
 #include "game/tasks/task_ModelCircleJump.hpp"
+#include <limits>
 
 CONTENT(Menu_OrderResult_Kannseizu, m_objIcon_Oya, m_objCloche_FoodPos, m_objCloche_Array, m_objMask_Prefab);
 
@@ -116,8 +118,33 @@ void Menu_OrderResult_Kannseizu::SetRecipeFood_Eat(bool bSeOn, int iFoodMoguCnt)
 
     const FOOD_MOGU_TBL& bite = s_clsTblFoodMoguTbl_Array[iFoodMoguCnt];
     m_objMoguOya->position    = vec3(vec2(ktModel_Matrix::Get_ScreenTranse(m_objIcon_Oya)), 0);
+    spreadBites();
     Menu_RResult_Mask::EntryMask_Se(m_objMask_Prefab, m_objMoguOya, bSeOn, bite.m_vec3Pos, bite.m_vec3Rot,
                                     {F_SCALE_FOOD_MOGU, F_SCALE_FOOD_MOGU, 1});
+}
+
+// Whatever its size, each bite takes its share of the food.
+void Menu_OrderResult_Kannseizu::spreadBites()
+{
+    const Ref<Camera> world = Camera::main(), screen = ktModel_Camera::GetCamera(eMODEL_CAMERA_DEF::e2D_COM);
+
+    vec2 low(std::numeric_limits<float>::max()), high = -low;
+    for (const Ref<Renderer>& food : m_compCombi->object->getAllBelow<Renderer>(Among::ACTIVE)) {
+        if (food->object->layer != int(eSYS_LAYER_DEF::eL_3D_MGRESULT)) continue;
+
+        const Bounds box = food->worldExtent();
+        for (const float x : {box.low.x, box.high.x})
+            for (const float y : {box.low.y, box.high.y})
+                for (const float z : {box.low.z, box.high.z}) {
+                    const vec2 seen = ktModel_Matrix::Get_ScreenTranse(world, screen, {x, y, z});
+                    low             = glm::min(low, seen);
+                    high            = glm::max(high, seen);
+                }
+    }
+    if (low.x >= high.x || low.y >= high.y) return;
+
+    m_objMoguOya->position = {(low.x + high.x) / 2, low.y, 0};
+    m_objMoguOya->scale    = {(high - low) / FOOD_MOGU_SIZE, 1};
 }
 
 void Menu_OrderResult_Kannseizu::SetClocheActive(bool bOnOff)

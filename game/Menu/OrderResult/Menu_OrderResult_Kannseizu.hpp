@@ -5,7 +5,7 @@
 
 class Menu_Window;
 
-// Where a bite falls, in pixels from the foot of the cloche.
+// Where a bite falls, in pixels from the foot of a dish of FOOD_MOGU_SIZE.
 struct FOOD_MOGU_TBL {
     vec3 m_vec3Pos, m_vec3Rot;
 };
@@ -14,6 +14,7 @@ class Menu_OrderResult_Kannseizu : public Component {
 public:
     using Files = Menu_RecipeFood_Combi::Files;
 
+    static constexpr vec2  FOOD_MOGU_SIZE{500, 190};
     static constexpr float F_SCALE_FOOD_MOGU = 1.8f;
     static constexpr float FRAME_CLOCHE_MOVE = 15, FRAME_FOOD_IN = 15;
     static constexpr float FUTA_MOVE_JUMP_Y = 10;    // futa: the lid
@@ -53,6 +54,7 @@ private:
     static constexpr size_t LID = 2;
 
     void liftLid();
+    void spreadBites();
     void fadeFoodIn();
     void setFoodLayer(bool isEaten);
 
