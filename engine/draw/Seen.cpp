@@ -213,7 +213,7 @@ float Watch::betweenBeats() const
     return m_sinceBeat == 0 ? 0 : m_sinceBeat % 4 == 0 ? BREATH : GESTURE;
 }
 
-// By other models. It tells of where the thing would be seen now, not of where it was drawn.
+// By other models, or beyond the edge. Where it was drawn counts too, or it would go on being seen there.
 bool Watch::isHidden(const Seen& thing) const
 {
     const View& view    = views[thing.view];
@@ -221,7 +221,8 @@ bool Watch::isHidden(const Seen& thing) const
     const Area  area    = view.around(thing.who->object->world(), thing.who->shape->low, thing.who->shape->high).grown(3).within(view.port);
     float       nearest = thing.facets.patches().empty() ? -1 : 1;
     for (const Patch& patch : thing.facets.patches()) nearest = std::min(nearest, patch.nearest);
-    return area.isEmpty() || !stage->sight.shows(nearest, area);
+    return std::ranges::none_of(std::array{area, thing.area},
+                                [&](const Area& place) { return !place.isEmpty() && stage->sight.shows(nearest, place); });
 }
 
 Watch::Change Watch::changeOf(Watched& watched) const

@@ -425,6 +425,19 @@ TEST_F(Picture, aFigureRestsBetweenTheBeatsAndBehindAWall)
     EXPECT_GE(draws(6, 9), 23) << "it jumps";
 }
 
+TEST_F(Picture, aFigureThatGoesOutOfSightIsSeenNoMore)
+{
+    const Ref<Object> figure = add("doll", "{at: [0, 0, -5], Seamless: , head: {ball: 3, colour: '#20E040'}}");
+    add("wall", "{at: [0, 30, 20], box: [9, 12, 1], colour: '#2030E0', outline: no, Renderer: {shadow: no}}");
+    EXPECT_EQ(sight(), "red green blue");
+    for (const float away : {300, 30}) {    // beyond the edge, and behind the wall
+        figure->position.y = away;
+        EXPECT_EQ(sight(), "red wall blue") << away;
+        figure->position.y = 0;
+        EXPECT_EQ(sight(), "red green blue") << away;
+    }
+}
+
 TEST_F(Picture, isSharpAgainAsSoonAsTheCameraStands)
 {
     const auto        cameras = Camera::all();
