@@ -311,7 +311,7 @@ void Menu_GameSelect::explain()
     m_compZefaControl->SetZefaAnim_WaitToOut(FRAME_ZEFA_OUTWAIT);
     m_compSelectIcon->SetTask_GSIcon_Out();
     m_comp_zefaMGName->SetAnim_Out();
-    moveTo(m_objCounter, {KEEP, COUNTER_AWAY_Y, KEEP}, COUNTER_SECONDS, Ease::SINE_IN);
+    moveTo(m_objCounter, {KEEP, COUNTER_AWAY_Y, KEEP}, 0.15f, Ease::SINE_IN).after(0.3f);    // she leaps out behind it
     SoundManager::playSE(SE::MENU_WIPE_IN);
     m_sProc = WAIT_ALL_GONE;
 }
