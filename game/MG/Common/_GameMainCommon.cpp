@@ -50,8 +50,11 @@ void _GameMainCommon::start()
 {
     if (zefaGameInfo::MG_GET_GAMENUM() == GAME_NO_DEF::NONE) setUpAlone(sceneName(), 0);
 
-    // Where no kitchen comes before, the end of the last play would still stand, and count as this one's.
-    if (IsGameStatusCheck(GAME_STATUS_CHECK_::GAME_END)) zefaGameInfo::SET_MG_STATE(MG_STATE_DEF::NONE);
+    // Where no kitchen comes before, the end of the last play would still stand, and count as this one's; so would its soot.
+    if (IsGameStatusCheck(GAME_STATUS_CHECK_::GAME_END)) {
+        zefaGameInfo::SET_MG_STATE(MG_STATE_DEF::NONE);
+        zefaGameInfo::SET_MG_ENDCOND(MINIGAME_ENDCOND_DEF::GOOD);
+    }
 
     s_GameCommonFunc     = this;
     m_GameMainStat       = MainState::NONE;

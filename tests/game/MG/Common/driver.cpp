@@ -122,6 +122,18 @@ TEST(Driver, aNewRecordIsNotSpoiltByASecondEnd)
     EXPECT_EQ(cook.waitForGrade(), GOOD);
 }
 
+TEST(Driver, aChallengeDoesNotEndBurntBecauseTheLastDishDid)
+{
+    Cook cook = Trial::open(HARD, {.before = [] {
+                                chooseChallenge();
+                                zefaGameInfo::SET_MG_ENDCOND(MINIGAME_ENDCOND_DEF::KOGE);
+                                zefaGameInfo::SET_MG_STATE(MG_STATE_DEF::FINISH);
+                                zefaGameInfo::setGameInfo(GAME_NO_DEF::_016, 1);
+                            }});
+    cook.waitForPlay();
+    EXPECT_EQ(zefaGameInfo::GET_MG_ENDCOND(), MINIGAME_ENDCOND_DEF::GOOD);
+}
+
 TEST(Driver, leavesTheKitchenAsItFoundIt)
 {
     Trial::does["JustStart"] = [](Trial& game) {
