@@ -11,7 +11,11 @@
 
 CONTENT(MG_End, m_prefab_TextFont, m_prefab_Board);
 
-void MG_End::created() { object->position.z = defineApl::LAST_Z_OSIMAI; }
+void MG_End::created()
+{
+    object->position.z = defineApl::LAST_Z_OSIMAI;
+    if (zefaGameInfo::CHK_MENU_MODE_CHALLENGE()) object->position.y -= SCORE_HEIGHT;    // or the score would cover its word
+}
 
 void MG_End::frame()
 {

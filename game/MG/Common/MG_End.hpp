@@ -14,6 +14,8 @@ public:
     static constexpr float FPS_OSHIMAI_WAIT            = 60;
     static constexpr float OSHIMAI_FADE_OUT_FRAME      = 10;
 
+    static constexpr float SCORE_HEIGHT = 100;    // in a challenge it hangs so much lower
+
     static constexpr vec3 VEC_POS_BOARD{0, 0, -1}, VEC_SCA_BOARD{1, 1, 1};
     static constexpr vec3 VEC_POS_FONT{0, 0, 0}, VEC_SCA_FONT{2.2f, 2, 1};
 

@@ -129,6 +129,17 @@ TEST(ChallengeScore, keepsTheHighestThatWasReached)
     EXPECT_EQ(findComponents<MG_NumberScore>().size(), 1u);
 }
 
+TEST(ChallengeScore, leavesTheFinishBannerItsWord)
+{
+    Trial::does["Load"]      = [](Trial& game) { MG_NumberScore::LoadAndEntry(game.m_objMainParent2D); };
+    Trial::does["JustStart"] = [](Trial&) { _GameMainCommon::GameEndInit(); };
+    Cook cook                = Trial::open(MG_RANK_DEF::HARD, {.before = chooseChallenge});
+    cook.waitFor("finish-word(Clone)");
+    cook.wait(0.5f);
+    cook.picture("finish");
+    EXPECT_GT(Spot("MG_NumberScore(Clone)").pixel().y - Spot("finish-word(Clone)").pixel().y, 60);
+}
+
 TEST(Splat, shakesTheCameraAndWaitsForThePlaceOfItsCloud)
 {
     Cook cook = Trial::open();
