@@ -16,7 +16,8 @@ void tool_wagiri_Base::SetColliderON()
 
 void tool_wagiri_Base::SetDownAnim() { move(DOWN, 0); }
 
-void tool_wagiri_Base::SetUpAnim_PreCancel() { move(UP, Anim::GetNowNormalizeTime(animator(), 0)); }
+// As far as the blades have come down, so far they have to rise.
+void tool_wagiri_Base::SetUpAnim_PreCancel() { move(UP, 1 - Anim::GetNowNormalizeTime(animator(), 0)); }
 
 void tool_wagiri_Base::frame()
 {

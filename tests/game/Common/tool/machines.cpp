@@ -189,6 +189,10 @@ TEST_F(KitchenTools, slicerOvenAndRefrigeratorReportTheirEnds)
     expectToTake(0.15f, "the cut", [&] { return slicer->CheckDownAnimEnd(); });
     slicer->SetUpAnim();
     expectToTake(0.3f, "the blades to rise", [&] { return slicer->CheckStop(); });
+    slicer->SetDownAnim();
+    player.waitFor("the second cut", [&] { return slicer->CheckDownAnimEnd(); });
+    slicer->SetUpAnim_PreCancel();
+    expectToTake(0.3f, "the blades to rise from where they are", [&] { return slicer->CheckStop(); });
 
     const auto oven   = make<tool_oven_00>(Id::tool_oven_00);
     const auto isDone = [&] { return oven->CheckAnimEnd(); };
