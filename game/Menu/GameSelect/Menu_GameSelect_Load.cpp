@@ -48,10 +48,11 @@ bool isFood(std::string_view name)
 eTOOL_CHG_COLOR_DEF colourOf(std::string_view name)
 {
     constexpr std::string_view PIZZA_ON_BOARD = "MENU_GameSelect_115_00";
+    constexpr std::string_view PASTA_IN_POT   = "MENU_GameSelect_034_";
 
     if (name == CUTTING_BOARD || name == PIZZA_ON_BOARD) return eTOOL_CHG_COLOR_DEF::_MANAITA;
     if (name == "MENU_GameSelect_Frypan00") return eTOOL_CHG_COLOR_DEF::_FRYPAN;
-    if (name == "MENU_GameSelect_nabe00") return eTOOL_CHG_COLOR_DEF::_NABE;
+    if (name == "MENU_GameSelect_nabe00" || name.starts_with(PASTA_IN_POT)) return eTOOL_CHG_COLOR_DEF::_NABE;
     return eTOOL_CHG_COLOR_DEF::_BOWL;    // in which much of the food lies
 }
 

@@ -343,6 +343,16 @@ TEST(KitchenItems, inAGameOpenedAloneTheyAppearAtTheirPlacesAndGoWithIt)
     EXPECT_FALSE(pan || unknown);
 }
 
+TEST(KitchenItems, wearTheColourOfTheToolInThem)
+{
+    Player player("Kitchen_Room", {.before = [] { zefaGameInfo::setGameInfo_Recipe(OMELETTE); }});
+    for (const auto& [name, colour] : {std::pair{"Frypan00", "tex_tool_frypan_00_01"},
+                                       {"005_06", "tex_bowl_00_03"},
+                                       {"115_00", "tex_tool_manaita_00_01"},
+                                       {"034_00", "tex_tool_nabe_00_00"}})
+        EXPECT_EQ(claim(name, vec3(0))->getBelow<Renderer>()->texture->name, colour) << name;
+}
+
 TEST(KitchenItems, aChallengeHasNone)
 {
     Player player("Kitchen_Room", {.before = [] { zefaGameInfo::SET_MENU_MODE(MENU_MODE_DEF::CHALLENGE); }});
