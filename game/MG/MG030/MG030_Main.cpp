@@ -99,7 +99,7 @@ void MG030_Main::JustStart()
     for (int slot = 0; slot < PLACES; ++slot) {
         m_cmpMGLines_Hand[slot]->Line_MdlPos(m_cmpUchiwa[slot]->object, MG_LINE_PAT_PRESS);
         m_cmpMGLines_Hand[slot]->CellLineScale_Per(c_fScl_MGLineHand, c_fScl_MGLineHand, 1);
-        m_cmpMGLines[slot]->Line360_MdlPos_3D(m_cmpGrill->GetLocateObject(slot), MG_LINE_PAT_YAJI_S, c_vec3Rot_MGLine);
+        m_cmpMGLines[slot]->Line360_MdlPosOfs_3D(m_cmpGrill->GetLocateObject(slot), c_vec3Ofs_MGLine, MG_LINE_PAT_YAJI_S, c_vec3Rot_MGLine);
         m_cmpMGLines[slot]->Change(INST_OUT);
     }
 }

@@ -24,6 +24,7 @@ public:
     static constexpr float c_fScl_MGLineHand = 0.7f;    // four of them side by side
     static constexpr float c_fFrm_AppUchiwa  = 12;
     static constexpr vec3  c_vec3Rot_MGLine{0, -180, 0};     // up the screen
+    static constexpr vec3  c_vec3Ofs_MGLine{0, 0, 5};        // its tip would lie behind the quota row
     static constexpr vec3  c_vec3Pos_ItemAbove{0, 60, 0};    // the tray from the kitchen stays above the picture
 
     static constexpr float c_fLen_CameraComp = 142, c_fFrm_CameraComp = 45;    // nearer to the skewers
