@@ -11,7 +11,6 @@
 #include "game/gameflow/zefaGameInfo.hpp"
 #include "game/input/ktTouchCheck_Line.hpp"
 #include "game/kitchen/zefaOvenMeter.hpp"
-#include "game/model/ktModel_Matrix.hpp"
 #include "game/model/ktMoveCamera.hpp"
 #include "game/tasks/Counting.hpp"
 
@@ -85,9 +84,8 @@ void MG078_Oven::ResultSet() { _GameMainCommon::GameResult(s_Result); }
 // A stroke that breaks off may be tried again.
 Routine MG078_Oven::stroke(Ref<Object> from, vec3 turn, float angle)
 {
-    const vec3 pixel = ktModel_Matrix::Get_ScreenTranse(from, true);
     m_LineARROW->Line360Wait_MdlPosOfs_3D(from, vec3(0), MG_LINE_PAT_YAJI_S, turn, false, {}, false);
-    s_LineCommand = ktTouchCheck_Line::ktSetCheckLineCommandTask(object, pixel.x, pixel.y, angle, false);
+    s_LineCommand = ktTouchCheck_Line::ktSetCheckLineCommandTask_Model(object, from, angle, false);
     s_LineCommand->ktPassLineCommandYaji(m_LineARROW);
     co_await playerTo([this] {
         if (s_LineCommand->ktCheckLineCommand() == LINE_MOVE_FLAG_JUST_RELEASE) s_LineCommand->ktCheckLineRestart();

@@ -18,6 +18,25 @@ TEST(Oven, allElseCanBeBakedOnHard)
     for (int variant = 1; variant < 8; ++variant) expectSureHandExcels(SCENE, variant, bakeIt);
 }
 
+TEST(Oven, handleAndTrayAnswerAtTheirEndsToo)
+{
+    Cook cook(SCENE);
+    cook.waitForPlay();
+    const auto game = cook.game<MG078_Oven>();
+    const struct {
+        const char* thing;
+        Ref<Object> place;
+        vec2        end;
+        float       way;
+    } cases[] = {{"the handle", game->m_HandleLocator, {230, 0}, 270}, {"the tray", game->m_TrayLocator, {-270, 20}, 90}};
+    for (const auto& c : cases) {
+        cook.waitFor(c.thing, [&] { return game->isWaitingForPlayer(); });
+        cook.stroke(Spot::inWorld(c.place->worldPosition()) + c.end, c.way, 120);
+        cook.frames(2);
+        EXPECT_FALSE(game->isWaitingForPlayer()) << c.thing;
+    }
+}
+
 TEST(Oven, whatBecomesOfTheFoodDependsOnTheNeedle)
 {
     struct {
