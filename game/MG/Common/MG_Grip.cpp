@@ -34,8 +34,14 @@ vec2 MG_Grip::place() const { return ktModel_Matrix::Get_ScreenTranse(ktModel_Ca
 
 bool MG_Grip::isTouched() const
 {
-    const vec2 spot = place();
-    return ktTouchCheck::ktCheckTpPoint(int(spot.x), int(spot.y), 2 * ktTouchCheck::ZEFA_TOUCH_R) || ktCommon::chkTPcell(m_objTool);
+    constexpr int   RADIUS = ktTouchCheck::ZEFA_TOUCH_R;
+    constexpr float ARROW  = 140;    // from its ring to its tip, where the hand points
+
+    const auto isNear = [](vec2 spot, int radius) { return ktTouchCheck::ktCheckTpPoint(int(spot.x), int(spot.y), radius); };
+    const vec2 spot = place(), tip = ktInputLength::ConvF(ARROW) * ktTouchCheck::towards(m_fRot);
+    const bool hasTwoTips = m_scrMGLine->GetPatternNo() == MG_LINE_PAT_SLIDE;
+    return isNear(spot, 2 * RADIUS) || isNear(spot + tip, RADIUS) || (hasTwoTips && isNear(spot - tip, RADIUS)) ||
+           ktCommon::chkTPcell(m_objTool);
 }
 
 bool MG_Grip::tugs(float share)
@@ -60,12 +66,14 @@ void MG_Grip::frame()
         m_vec2Start    = finger;
         m_fBefore      = m_fPulled;
         m_fLeant       = m_fLean;
+        m_fLeast       = 0;
         m_iBendsBefore = m_iBends;
     }
     m_bHeld = held;
     if (held) {
         m_fSlid   = glm::dot(finger - m_vec2Start, ktTouchCheck::towards(m_fRot)) / ktInputLength::ConvF(m_fLength);
-        m_fPulled = std::clamp(m_fBefore + m_fSlid, m_fPulled, 1.f);
+        m_fLeast  = std::min(m_fLeast, m_fSlid);
+        m_fPulled = std::clamp(m_fBefore + m_fSlid - m_fLeast, m_fPulled, 1.f);
     }
     bend();
 }

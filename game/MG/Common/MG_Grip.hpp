@@ -41,7 +41,8 @@ private:
     vec2         m_vec2Start{0};    // of the finger, and how far it had pulled and bent before
     float        m_fBefore = 0, m_fLeant = 0;
     float        m_fRot = 0, m_fLength = 1;
-    bool         m_bHeld = false;
+    bool         m_bHeld  = false;
+    float        m_fLeast = 0;    // of m_fSlid: a finger that rested there first moves back to where it pulls from
     float        m_fSlid = 0, m_fPulled = 0, m_fTugged = 0, m_fLean = 0;
     int          m_iBends = 0, m_iBendsBefore = 0, m_iSide = 0;
 };
