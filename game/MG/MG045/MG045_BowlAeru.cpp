@@ -112,10 +112,14 @@ Routine MG045_BowlAeru::SetCommand()
 {
     constexpr float UP = 90, LENGTH = 90;
 
-    const auto grip = MG_Grip::Entry(p_CommandObj, MG_LINE_PAT_YAJI_S, UP, LENGTH);
-    co_await playerTo([this, grip] {
-        followFinger(grip->isHeld() ? grip->slid() : 0);
-        return grip->isHeld() && grip->slid() >= 1;
+    const auto grip   = MG_Grip::Entry(p_CommandObj, MG_LINE_PAT_YAJI_S, UP, LENGTH);
+    float      lowest = 0;    // a finger that stays on the bowl swings down before it tosses again
+    grip->holdBy(p_CommandObj);
+    co_await playerTo([this, grip, &lowest] {
+        const float slid = grip->isHeld() ? grip->slid() : 0;
+        lowest           = grip->isHeld() ? std::min(lowest, slid) : 0;
+        followFinger(slid - lowest);
+        return slid - lowest >= 1;
     });
     grip->Release();
 }

@@ -25,3 +25,18 @@ TEST(BowlTossing, onlyAFlickUpwardsTosses)
         cook.wait(0.2f);
     }
 }
+
+TEST(BowlTossing, oneMayHoldTheBowlByItsSideAndTossAgainWithoutLettingGo)
+{
+    Cook cook(SCENE, 0);
+    cook.waitForPlay();
+    const auto game = cook.game<MG045_BowlAeru>();
+    cook.touch(Spot::inWorld(game->p_CommandObj->worldPosition()) + vec2(150, 40));
+    for (int toss = 1; toss <= 2; ++toss) {
+        cook.waitFor("the bowl", [&] { return game->isWaitingForPlayer(); });
+        cook.moveBy({0, toss == 1 ? -30 : -130});
+        cook.moveBy({0, 130});
+        cook.frames(2);
+        EXPECT_FALSE(game->isWaitingForPlayer()) << toss;
+    }
+}
