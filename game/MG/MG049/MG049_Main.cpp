@@ -199,7 +199,7 @@ void MG049_Main::addSaute(int count)
 // All the while, but not in a toss. Shakes beyond the tenth of a run only keep the food from burning.
 Routine MG049_Main::shaking()
 {
-    const auto hand = task_TouchShakeLoop::EntryTask(m_cmpIngred->object, p_Camera, eTOUCH_SHAKE_LOOP_MODE::UD);
+    const auto hand = task_TouchShakeLoop::EntryTask(m_objTool, p_Camera, eTOUCH_SHAKE_LOOP_MODE::UD);    // with its handle
     for (;;) {
         co_await until([this, hand] { return isShaken(hand); });
 

@@ -21,6 +21,17 @@ TEST(MG049_Saute2, isFairInTheWok) { expectFairGame(SCENE, RICE, shakeAndToss); 
 TEST(MG049_Saute2, isFairInThePan) { expectFairGame(SCENE, BOWS, shakeAndToss); }
 TEST(MG049_Saute2, noodlesCanBeWonOnHard) { expectSureHandExcels(SCENE, NOODLES, shakeAndToss); }
 
+TEST(MG049_Saute2, thePanIsAlsoShakenByItsHandle)
+{
+    Cook cook(SCENE, BOWS);
+    cook.waitForPlay();
+    const auto game = cook.game<MG049_Main>();
+    ASSERT_EQ(game->GetWish(), Wish::SHAKE);
+    cook.stroke(Spot(game->GetFood()) + vec2(350, 0), 90, 60);
+    cook.frames(2);
+    EXPECT_EQ(game->GetWish(), Wish::NOTHING) << "it rolls";
+}
+
 TEST(MG049_Saute2, whatIsLeftAloneBurns)
 {
     for (const Wish last : {Wish::SHAKE, Wish::POUR}) {
