@@ -168,6 +168,7 @@ Routine MG109_MakeGyouza::fold()
     constexpr float UP = 90, LENGTH = 130;
 
     const auto grip = MG_Grip::Entry(s_IngredTask->object->need("edge"), MG_LINE_PAT_YAJI_S, UP, LENGTH);
+    grip->holdBy(s_IngredTask->object);
     wish(Wish::FOLD, grip->object);
     co_await playerTo([this, grip] {
         s_IngredTask->SetFold(grip->pulled());
@@ -199,10 +200,12 @@ Routine MG109_MakeGyouza::pressPoint(int number)
     const Ref<Object> point = s_IngredTask->p_PushPosObj[number];
     wish(Wish::PUSH, point);
     m_cmpPress->Line_MdlFollow(point, MG_LINE_PAT_PRESS);
-    float count = 0;
-    bool  isIn  = false;
+    float count    = 0;
+    bool  isIn     = false;
+    bool  isByFork = false;    // it is pressed down by its handle
     co_await playerTo([&, this] {
-        if (std::exchange(isIn, isPressed(point)) != isIn) {
+        isByFork = isByFork ? ktInput::IsTpDat(0) : ktCommon::chkTPcellJust_Camera(m_objFork, p_Camera);
+        if (const bool isNow = isByFork || isPressed(point); std::exchange(isIn, isNow) != isIn) {
             if (isIn) m_cmpPress->AnimFrame_Pat_Press();
             else m_cmpPress->AnimFrame_Pat_Press_OFF();
             if (isIn) SoundManager::playSEone(SE::SE_1ST_FINGER_TEST);

@@ -50,3 +50,16 @@ TEST(MG109_MakeGyouza, whatIsLetGoIsUndone)
     while (MG_Count::getMgCntNow() < 1) makeDumplings(cook);
     cook.wait(1);
 }
+
+TEST(MG109_MakeGyouza, aFingerThatRestsOnTheSkinMayGoToItsEdgeAndFoldIt)
+{
+    Cook cook(SCENE, DUMPLINGS);
+    cook.waitForPlay();
+    const auto game = cook.game<MG109_MakeGyouza>();
+    while (game->GetWish() != MG109_MakeGyouza::Wish::FOLD) makeDumplings(cook);
+
+    const Spot edge = game->GetSpot();
+    cook.trace({edge + vec2(140, 90), edge + vec2(0, -20), edge + vec2(0, 150)});
+    cook.frames(2);
+    EXPECT_NE(game->GetWish(), MG109_MakeGyouza::Wish::FOLD);
+}
