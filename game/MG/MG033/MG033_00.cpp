@@ -33,14 +33,14 @@ void MG033_00::created()
 
 // ---- Which piece
 
-// The nearest one: their reaches overlap.
+// The nearest one: together their reaches cover the egg, up to its edge.
 int MG033_00::touched() const
 {
     const TPData& finger = ktInput::GetTpDatJust();
     if (!finger.m_bTouchOn) return -1;
 
     int   nearest = -1;
-    float reach   = float(ktInputLength::Conv(ktTouchCheck::ZEFA_TOUCH_R));
+    float reach   = float(ktInputLength::Conv(2 * ktTouchCheck::ZEFA_TOUCH_R));
     for (int number = 0; number < std::ssize(p_Kara); ++number) {
         if (s_Off[number]) continue;
         const vec2  seen = ktModel_CameraMain::Get_clsCamera()->toScreen(p_Kara[number]->worldPosition());
