@@ -38,9 +38,10 @@ Routine MG043_Food::func_Main()
     m_scrMGLine->Line_MdlPos(m_objLine, MG_LINE_PAT_TOUCH);
 
     while (m_iSlapNo < SLAP_MAX) {
-        co_await until([this] { return isTouched(OBJ_FOOD) || isTouched(m_objManaita); });
+        const auto isWanted = [this] { return isTouched(OBJ_FOOD) || isTouched(m_scrTool->object); };    // the tool strikes the meat
+        co_await until([&] { return isWanted() || isTouched(m_objManaita); });
         m_scrMGLine->Change(INST_OUT);
-        if (isTouched(OBJ_FOOD)) run(this, func_Slap(addMark()));
+        if (isWanted()) run(this, func_Slap(addMark()));
         else co_await func_Shake();
 
         m_objLine->position = freeSpot();
