@@ -96,8 +96,10 @@ Routine scr026_Food::func_Peeler()
 
 void scr026_Food::stroke(vec3 finger)
 {
+    constexpr float CATCHES = 0.2f;    // of the food's height: so far below a strip's end a finger may come down
+
     if (!std::exchange(m_bStroke, true)) {
-        m_vec3Pos = finger;
+        m_vec3Pos = finger + vec3(0, CATCHES * FOOD_HEIGHT, 0);
         m_bTickle = true;
         m_scrMGLine->Change(INST_OUT);
     }

@@ -33,7 +33,7 @@ TEST(Peeling, aStripComesOffFromTheTopDown)
         int         peeled;
     } cases[] = {
         {"begun in the middle", 0, 0.3f, 1, 0},   {"upwards", 0, 1, -0.1f, 0},
-        {"half of the way", 0, -0.1f, 0.5f, 0},   {"from below its end", 0, 0.6f, 1, 0},
+        {"half of the way", 0, -0.1f, 0.5f, 0},   {"from far below its end", 0, 0.7f, 1, 0},
         {"on the left", 0.5f, -0.1f, 1, 1},       {"there again, before the middle", 0.6f, -0.1f, 1, 1},
         {"across its end", 0, 0.4f, 1, 2},        {"where nothing is left", 0, 0.3f, 1, 2},
         {"far beside", 1.6f, -0.1f, 1, 2},        {"on the right", -0.5f, -0.1f, 1, 3},
