@@ -49,6 +49,15 @@ TEST(SlicingBySawing, eachStrokeLeadsTheKnifeDeeperAndOneThatBreaksOffDoesNot)
     EXPECT_EQ(cook.slicesCut(), 1);
 }
 
+TEST(SlicingBySawing, theKnifeIsAlsoHeldByItsHandle)
+{
+    SlicingCook cook;
+    const vec3  above = cook.knife();
+    cook.touch(Spot(cook.game<MG021_Slide>()->p_ItemObj->object->need("touch")) + vec2(50, -250));
+    cook.moveBy({0, 60});
+    EXPECT_LT(cook.knife().z, above.z);
+}
+
 TEST(SlicingBySawing, theEndOfTheTimeGradesByTheSlices)
 {
     SlicingCook cook;
