@@ -123,7 +123,7 @@ bool MG008_Suriorosu::rub()
     if (countTo(s_ResetCnt, FAST_RESET_CNT)) s_FastNGCnt = 0;
 
     const bool wasHeld = s_TouchCommandFlag;
-    s_TouchCommandFlag = wasHeld ? ktInput::IsTpDat(0) : ktCommon::chkTPcellJust_Camera(s_IngredObj, p_Camera);
+    s_TouchCommandFlag = wasHeld ? ktInput::IsTpDat(0) : ktCommon::chkTPcell_Camera(s_IngredObj, p_Camera);
     if (s_TouchCommandFlag != wasHeld) {
         s_YajiData->Change(s_TouchCommandFlag ? INST_OUT_HALF : INST_IN_WAIT);
         s_PartInCnt = DIV_PART_IN_COMMAND;    // the first movement makes crumbs at once

@@ -169,7 +169,7 @@ Routine MG017_DivideCut::CommandFunc()
             ktScreenUtil::ktGetPointOnSquare(p_Camera, finger.m_vec3Touch.x, finger.m_vec3Touch.y, vec3(0), {1, 0, 0}, {0, 1, 0})
                 .m_vec3HitPosition.y;
         if (!finger.m_bTouchOn) grip.reset();
-        else if (!grip && ktCommon::chkTPcellJust_Camera(p_ItemObj->object, p_Camera)) grip = knifeHeight() - height;
+        else if (!grip && ktCommon::chkTPcell_Camera(p_ItemObj->object, p_Camera)) grip = knifeHeight() - height;
         if (grip) {
             setKnife(std::clamp(height + *grip, P_Y_HOUCHOU_BOTTOM, P_Y_HOUCHOU_TOP));
             grip = knifeHeight() - height;

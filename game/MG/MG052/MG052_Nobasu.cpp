@@ -121,7 +121,7 @@ void MG052_Nobasu::CommandFunc()
     const float place = glm::clamp(p_Parent3D->toLocal(touchedAt(level)).z, -reach, reach);
 
     if (!s_TouchFlag) {
-        const auto isTouched = [this](Ref<Object> thing) { return ktCommon::chkTPcellJust_Camera(thing, p_Camera); };
+        const auto isTouched = [this](Ref<Object> thing) { return ktCommon::chkTPcell_Camera(thing, p_Camera); };
         if (!isTouched(dough()->object) && !isTouched(p_ToolModel)) return;
         m_resting.stop();
         s_TouchFlag      = true;

@@ -110,6 +110,7 @@ void MG105_Whip::SetIngred()
 
 void MG105_Whip::MainFunc_Main()
 {
+    m_bLetGo = m_bLetGo || !ktInput::IsTpDat(0);
     switch (s_MoveFlag) {
     case TOUCH_COMMAND: waitForTouch(); break;
     case MOVE_COMMAND: squeeze(); break;
@@ -162,10 +163,11 @@ void MG105_Whip::waitForTouch()
 {
     countRound(s_Cnt, BOB_CNT);
     s_ItemObj->position.y = GetItemPos().y + DIV_Y_BOB * halfWave(s_Cnt / BOB_CNT);
-    if (!ktCommon::chkTPcellJust_Camera(s_ItemObj, p_Camera)) return;
+    if (!m_bLetGo || !ktCommon::chkTPcell_Camera(s_ItemObj, p_Camera)) return;    // a quick finger waits for the bag
 
     s_CommandCnt = 0;
     s_OkFlag     = false;
+    m_bLetGo     = false;
     SoundManager::playSE(SE::SE_1ST_FINGER_TEST);
     SoundManager::playSE(CREAM);
     if (s_KonatsugiTask) s_KonatsugiTask->SetInAnim();

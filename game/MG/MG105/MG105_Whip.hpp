@@ -86,6 +86,7 @@ private:
     MG105_MOVE           s_MoveFlag   = TOUCH_COMMAND;
     float                s_CommandCnt = 0;        // held so long
     bool                 s_OkFlag     = false;    // long enough, and the player has been told
+    bool                 m_bLetGo     = true;     // since the last dollop
 
     List<Ref<Object>>         s_IngredObj;    // the last one is being piped
     Ref<Object>               s_ItemObj;
