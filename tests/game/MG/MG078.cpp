@@ -28,7 +28,11 @@ TEST(Oven, handleAndTrayAnswerAtTheirEndsToo)
         Ref<Object> place;
         vec2        end;
         float       way;
-    } cases[] = {{"the handle", game->m_HandleLocator, {230, 0}, 270}, {"the tray", game->m_TrayLocator, {-270, 20}, 90}};
+    } cases[] = {
+        {"the handle", game->m_HandleLocator, {230, 0}, 270},
+        {"the tray", game->m_TrayLocator, {-270, 20}, 90},
+        {"the open door's handle", game->m_HandleLocator, {-230, 0}, 90},
+    };
     for (const auto& c : cases) {
         cook.waitFor(c.thing, [&] { return game->isWaitingForPlayer(); });
         cook.stroke(Spot::inWorld(c.place->worldPosition()) + c.end, c.way, 120);
