@@ -47,3 +47,17 @@ TEST(Piping, theEndOfTheTimeLetsGoOfTheBagAndTheDollopStillCounts)
     cook.waitForGrade(2);
     EXPECT_EQ(MG_Count::getMgCntMaru(), 1);
 }
+
+TEST(Piping, aFingerThatComesDownWhileTheBagIsOnItsWaySqueezesItThere)
+{
+    Cook cook(SCENE, ROSES);
+    cook.waitForPlay();
+    cook.hold("bag(Clone)", 1.3f);
+    cook.touch("bag(Clone)");
+    cook.waitFor("the bag to wait", [] { return isArrowShown("Yaji04_3D(Clone)"); });
+    cook.moveTo("bag(Clone)");
+    cook.wait(1.3f);
+    cook.lift();
+    cook.wait(0.1f);
+    EXPECT_EQ(MG_Count::getMgCntMaru(), 2);
+}
