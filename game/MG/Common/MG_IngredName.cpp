@@ -83,6 +83,11 @@ void MG_IngredName::SetIngredName_RecpeTbl(Slot in_eSlot, float x, float y)
     caption.SetIngredName_Common(GetIngredName_RecpeTbl(slot, caption.s_GameNameTblNo), x, y, false);
 }
 
+void MG_IngredName::FadeIngredName()
+{
+    if (isThere() && g_NameTask->s_MoveFlag == DISP_WAIT) g_NameTask->s_Cnt = INGRED_NAME_DISP_CNT;
+}
+
 void MG_IngredName::SetIngredName_Debug(INGRED_NAME_NO_ in_eNo, float x, float y)
 {
     if (isThere()) g_NameTask->SetIngredName_Common(in_eNo, x, y, false);

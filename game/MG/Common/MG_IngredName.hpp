@@ -18,6 +18,7 @@ public:
 
     // A slot that is asked for by its number is shown once; a new name cuts the last one off.
     static void SetIngredName_RecpeTbl(Slot in_eSlot = Slot::_AUTO, float x = 0, float y = -180);
+    static void FadeIngredName();    // before its time, where it would cover what is needed next
     static bool CheckIngredName_NameExist(Slot in_eSlot);
     static void SetIngredName_Debug(INGRED_NAME_NO_ in_eNo, float x, float y);
     static void CheckIngredNameTask_AllNameIn();    // warns of names that were never shown

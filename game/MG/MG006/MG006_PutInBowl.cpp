@@ -86,6 +86,7 @@ Routine MG006_PutInBowl::func_Move(Ref<scr006_Food> wanted)
 {
     bool isDropped = false;
     m_fIdleCnt     = 0;
+    MG_IngredName::FadeIngredName();    // it covers two containers
     while (!isDropped) {
         m_scrTarget = {};
         m_scrPanel->Set_MoveIn();
