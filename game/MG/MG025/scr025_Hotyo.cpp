@@ -7,7 +7,7 @@
 #include "game/model/ktModel_CameraMain.hpp"
 #include "game/tasks/Counting.hpp"
 
-CONTENT(scr025_Tool, CHOP_FRAME, MOVE_ROT_MAX, MOVE_COUNT_MAX);
+CONTENT(scr025_Tool, CHOP_FRAME, MOVE_ROT_MAX, MOVE_COUNT_MAX, MOVE_WIDTH);
 CONTENT(scr025_Hotyo, inherited<scr025_Tool>, CHOP_ROT_CUT);
 CONTENT(scr025_Hand, inherited<scr025_Tool>);
 
@@ -29,7 +29,7 @@ void scr025_Tool::Set_Out()
 
 Routine scr025_Tool::func_Start()
 {
-    const auto hop = MG_IngredMove::Entry(object, eINGRED_MOVE_MODE::IN);
+    const auto hop = MG_IngredMove::Entry(object, eINGRED_MOVE_MODE::IN, {}, MOVE_WIDTH);
     co_await until([hop] { return hop->Get_End(); });
     hop->Release();
     landed();

@@ -12,6 +12,7 @@ public:
     float CHOP_FRAME     = 6;
     float MOVE_ROT_MAX   = 25;    // of the sweep to either side
     float MOVE_COUNT_MAX = 16;    // chops for one to and fro
+    float MOVE_WIDTH     = 60;    // of the hop in, from the right; below 0 from the left
 
     void Set_Start();    // hops in
     void Set_Chop();
