@@ -25,6 +25,8 @@ CONTENT(MG109_MakeGyouza, inherited<MG_RoutineMain>, PlayNum, GYOUZA_EDGE_PUSH_C
         R_WATER, DIV_GYOUZA_WATER_NG_SAFE, R_GYOUZA_WATER_COMMAND_LEFT, R_GYOUZA_WATER_COMMAND_RIGHT, filled(READY_POS), READY_SIZE,
         NEAR_CAMERA_DATA, END_CAMERA_DATA, filled(p_FileData), p_PlaceObj, p_ReadyObj, p_WaterData, p_PushItemData);
 
+static constexpr float HAND_WAY = 50;    // from out of the picture to the skin
+
 void MG109_MakeGyouza::InitSet()
 {
     m_iVariant = variant(int(p_FileData.size()) - 1);
@@ -41,9 +43,22 @@ void MG109_MakeGyouza::InitSet()
     }
     claimItem(foodItem(m_iVariant), {s_IngredTask->object}, s_IngredTask->object->worldPosition());
     setQuota(PlayNum);
+    if (s_IngredTask->isFolded()) m_objPlace->need("hand")->position.z += HAND_WAY;
 }
 
 Ref<MG109_MakeGyouza_Ingred> MG109_MakeGyouza::SetIngred() { return copy(p_FileData[m_iVariant], m_objPlace); }
+
+// The first skin has landed: now the hand comes under it.
+Routine MG109_MakeGyouza::opening()
+{
+    constexpr float FRAMES = 12;
+
+    if (!s_IngredTask->isFolded()) co_return;
+    const Ref<Object> hand = m_objPlace->need("hand");
+    const float       to   = hand->position.z - HAND_WAY;
+    for (float count = 0; !countTo(count, FRAMES); co_await nextFrame()) hand->position.z = to + HAND_WAY * (1 - count / FRAMES);
+    hand->position.z = to;
+}
 
 // ---- Play
 
@@ -268,10 +283,10 @@ Routine MG109_MakeGyouza::squeak()
 // It would stand before the tray.
 Routine MG109_MakeGyouza::withdrawHand()
 {
-    constexpr float FRAMES = 30, WAY = 50;
+    constexpr float FRAMES = 30;
 
     const float from = m_objPlace->position.z;
-    for (float count = 0; !countTo(count, FRAMES); co_await nextFrame()) m_objPlace->position.z = from + WAY * count / FRAMES;
+    for (float count = 0; !countTo(count, FRAMES); co_await nextFrame()) m_objPlace->position.z = from + HAND_WAY * count / FRAMES;
     m_objPlace->setActive(false);
 }
 

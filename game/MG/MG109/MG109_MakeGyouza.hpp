@@ -39,6 +39,7 @@ public:
     Ref<Object> GetSpot() const { return m_objSpot; }    // where the finger is wanted
 
 private:
+    Routine opening() override;
     Routine play() override;
 
     Ref<MG109_MakeGyouza_Ingred> SetIngred();
