@@ -12,6 +12,7 @@
 #include "game/gameflow/zefaGameInfo.hpp"
 #include "game/model/ktMoveCamera.hpp"
 #include "game/tasks/Counting.hpp"
+#include "game/tasks/task_CellFade.hpp"
 #include "game/tasks/task_KitchenSwitch.hpp"
 
 CONTENT(MG113_Main, inherited<MG_StepTable>, c_Camera_Cmp, m_resPfbIngreds, m_cmpLinkedMeterClear, m_cmpLinkedMeterTemperature,
@@ -30,7 +31,9 @@ void MG113_Main::InitSet()
     if (m_iMgParameter == int(_MG113_PARA_DEF::_003)) {
         constexpr const char* PAN       = "MENU_GameSelect_Frypan00";
         constexpr float       ITEM_SIZE = 0.47f;    // of the little pan in the kitchen
-        if (Menu_GameSelect::GetList_Entry(PAN)) claimItem(PAN, {}, c_vec3ToolPosition_nabe);
+        constexpr float       LEAVES    = 30;       // before the other lands
+        if (Menu_GameSelect::GetList_Entry(PAN))
+            task_CellFade::EntryTask_Kill(claimItem(PAN, {}, c_vec3ToolPosition_nabe), eCELLFADE_TYPE::SCALE, eCELLFADE_MODE::OUT, LEAVES);
         claimItem(foodItem(m_iMgParameter), {pot}, c_vec3ToolPosition_nabe, vec3(0), pot->scale / ITEM_SIZE);
     } else {
         claimItem(foodItem(m_iMgParameter), {}, c_vec3ItemPosition);
