@@ -95,6 +95,7 @@ void MG004_Main::beginSimmering()
     SoundManager::playSE(c_seOtamaIn);
     m_cmpNabe->Initialize();
     m_cmpCommandBar->SetApp();
+    for (const Ref<MG_UpperIcon>& icon : m_cmpFailIcons) icon->object->setActive(true);
     SetCommandBar();
     m_eNowPower = m_Dish->m_eFirstPower;
     m_cmpNabe->m_cmpSimmer->SetPower(m_eNowPower);
