@@ -13,6 +13,7 @@
 #include "game/Sound/SoundManager.hpp"
 #include "game/input/ktInput.hpp"
 #include "game/input/ktTouchCheck_Roll.hpp"
+#include "game/model/ktModel_CameraMain.hpp"
 #include "game/model/ktMoveCamera.hpp"
 #include "game/tasks/Counting.hpp"
 #include "game/tasks/task_ModelCircleJump.hpp"
@@ -44,12 +45,18 @@ void MG061_HandMixer::Load()
     loadGuide(MG_LINE_PAT_TOUCH);
 }
 
+static constexpr float X_START_VIEW = 10;    // between the bowl and its ice
+
 void MG061_HandMixer::InitSet()
 {
     s_IngredTask->SetHat(p_HandMixer->object);
     p_HandMixer->object->setActive(false);
     p_WindData->setActive(false);
-    if (s_IngredTask->p_StartBowl) p_Bowl->position.x = P_X_START_BOWL;
+    if (s_IngredTask->p_StartBowl) {
+        p_Bowl->position.x = P_X_START_BOWL;
+        const auto view    = ktModel_CameraMain::Get_CameraInfoMove();    // the camera is still on its way there
+        ktModel_CameraMain::Set_MoveCameraInfo_MG(view.m_vec3Pos + vec3(X_START_VIEW, 0, 0), view.m_vec3Rot, view.m_fLen);
+    }
     claimFood(VARIANTS.played(), p_Bowl);
 }
 
@@ -94,7 +101,7 @@ Routine MG061_HandMixer::jumpOntoBase()
 
     SoundManager::playSEone(SE::SE_KYOTSU_TOBUOTO_HANYOU);
     const auto jump = task_ModelCircleJump::Entry(p_Bowl, {0, height, 0}, DIV_Y_START_JUNP, JUMP_CNT);
-    ktMoveCamera::Entry_Relative_Kill(p_Camera, 0, {0, height, 0}, vec3(0), JUMP_CNT);
+    ktMoveCamera::Entry_Relative_Kill(p_Camera, 0, {-X_START_VIEW, height, 0}, vec3(0), JUMP_CNT);
     co_await until([jump] { return jump->IsEnd(); });
     jump->Release();
     springBack(p_Bowl, SQUASHED);
