@@ -30,8 +30,8 @@ void MG136_Serve::InitSet()
     for (const auto& curry : p_OtamaObj_Ingred) curry->setActive(false);
     p_SmokeObj->SetParticlePower(_ePPT_SMOKE_00_TYPE_DEF::_ePPT_SMOKE_00_TYPE_WHITE, 1);
 
-    claimItem(foodItem(0), {s_IngredTask->object}, s_IngredTask->object->worldPosition());
-    claimItem("MENU_GameSelect_dish_19_10", {p_StartDishPosObj}, p_StartDishPosObj->worldPosition());
+    claimItem(foodItem(0), {p_NabeObj}, p_NabeObj->worldPosition());
+    claimItem("MENU_GameSelect_dish_19_10", {p_StartDishPosObj, s_IngredTask->object}, p_StartDishPosObj->worldPosition());
     setQuota(CLEAR_MAX);
 }
 
