@@ -31,10 +31,12 @@ static constexpr float SINGLE = 0.85f;    // the size of those in the dish
 
 void MG306_Main::InitSet()
 {
+    constexpr vec3 HANGING{0, 0, 90};
+
     m_vec3Tool        = m_cmpTool->object->position;
     m_cmpLinkedMGLine = MG_Line::EntryWithObject(object, MG_Line::Load(MG_LINE_PAT_HASEN_01));
     variant(1);    // both play alike
-    claimItem(foodItem(0), {m_cmpIngred->object, m_cmpTool->object}, m_cmpIngred->GetCutPointPosition());
+    claimItem(foodItem(0), {m_cmpIngred->object, m_cmpTool->object}, m_cmpIngred->GetCutPointPosition(), HANGING);
     setQuota(CLEAR_MAX);
 }
 
