@@ -15,4 +15,5 @@ public:
     std::string       tool;    // what of the kitchen turns into it; empty: the food does
     List<Ref<Object>> mdl;     // the pieces, in their places
     Ref<Object>       top;     // comes last by itself; optional
+    Ref<Object>       soup;    // fills the pot, which comes empty from the kitchen; optional
 };

@@ -21,7 +21,7 @@
 #include "game/tasks/Counting.hpp"
 #include "game/tasks/task_ModelCircleJump.hpp"
 
-CONTENT(MG262_00, gameTime, FirstCamera, m_eCenter, BatPos, ObjPos, ware, tool, mdl, top);
+CONTENT(MG262_00, gameTime, FirstCamera, m_eCenter, BatPos, ObjPos, ware, tool, mdl, top, soup);
 CONTENT(MG262_Piece2, inherited<MG_RoutineMain>, ENTRY_TIME, PUT_TIME, RETURN_TIME, END_TIME, PUT_RANGE, OUT_POS_X, TOP_POS_Y,
         filled(m_IngredObj));
 
@@ -65,6 +65,7 @@ void MG262_Piece2::InitSet()
     }
     m_Orders = anyOrder(int(m_clsData->mdl.size()));
     if (m_clsData->top) m_clsData->top->setActive(false);
+    if (m_clsData->soup) m_clsData->soup->scale = vec3(0.01f);
 }
 
 void MG262_Piece2::claimKitchen()
@@ -87,9 +88,10 @@ float MG262_Piece2::timeLimit() const { return m_clsData->gameTime; }
 
 Routine MG262_Piece2::opening()
 {
-    constexpr float APART = 3;
+    constexpr float APART = 3, FILL_SECONDS = 0.3f;
 
     MG_IngredName::SetIngredName_RecpeTbl();
+    if (m_clsData->soup) scaleTo(m_clsData->soup, vec3(1), FILL_SECONDS, Ease::SINE_OUT);
     for (const Ref<Object>& mark : m_objMarks) {
         mark->setActive(true);
         springBack(mark, vec3(0.1f), mark->scale);
