@@ -24,10 +24,12 @@ static constexpr int STATIONS = 8, ROUTE[STATIONS] = {-2, -1, 0, 1, 2, 1, 0, -1}
 
 void MG246_Main::InitSet()
 {
+    constexpr vec3 AS_LARGE_AS_THEY{0.6f};
+
     m_scrMGLine  = MG_Line::EntryWithObject(object, MG_Line::Load(MG_LINE_PAT_TOUCH));
     m_fPos_HandY = m_objHand->position.y;
     m_objHand->setActive(false);
-    claimItem(foodItem(variant(0)), {m_objWaiting}, m_objWaiting->worldPosition());
+    claimItem(foodItem(variant(0)), {m_objWaiting}, m_objWaiting->worldPosition(), vec3(0), AS_LARGE_AS_THEY);
     claimItem("MENU_GameSelect_Manaita00", {m_objTool}, m_objTool->worldPosition());
     setQuota(CLEAR_MAX);
 }
