@@ -19,7 +19,7 @@ public:
     static constexpr vec3 c_vec3ItemPosition{0, 0.5f, 0}, c_vec3ItemRotation{0}, c_vec3ItemScale{1};
 
     // Where the open ones gather, and how large they look there.
-    static constexpr vec3  c_vec3Pos_Open[] = {{15, 0.5f, -12}, {-15, 0.5f, -12}, {25.5f, 0.5f, -8}, {-25.5f, 0.5f, -8}};
+    static constexpr vec3  c_vec3Pos_Open[] = {{15, 0.5f, -12}, {-15, 0.5f, -12}, {22.8f, 0.5f, -8}, {-25.5f, 0.5f, -8}};
     static constexpr float c_fScl_Open      = 0.72f;
 
     // Given by the scene.
