@@ -19,6 +19,7 @@ Ref<MG_Grip> MG_Grip::Entry(Ref<Object> spot, MG_LINE_PAT_NO arrow, float rot, f
     const auto grip   = spot->add<MG_Grip>();
     grip->m_fRot      = rot;
     grip->m_fLength   = length;
+    grip->m_bBothWays = arrow == MG_LINE_PAT_SLIDE;
     grip->m_scrMGLine = MG_Line::EntryWithObject(_GameMainCommon::s_GameMainObj->object, MG_Line::Load(arrow));
     grip->m_scrMGLine->Line360_MdlFollow_3D(spot, arrow, {0, 270 - rot, 0});
     return grip;
@@ -32,16 +33,15 @@ void MG_Grip::Release()
 
 vec2 MG_Grip::place() const { return ktModel_Matrix::Get_ScreenTranse(ktModel_CameraMain::Get_clsCamera(), object, nullptr, true); }
 
+// On the spot, anywhere along its arrow, or on what else it is held by.
 bool MG_Grip::isTouched() const
 {
-    constexpr int   RADIUS = ktTouchCheck::ZEFA_TOUCH_R;
-    constexpr float ARROW  = 140;    // from its ring to its tip, where the hand points
-
-    const auto isNear = [](vec2 spot, int radius) { return ktTouchCheck::ktCheckTpPoint(int(spot.x), int(spot.y), radius); };
-    const vec2 spot = place(), tip = ktInputLength::ConvF(ARROW) * ktTouchCheck::towards(m_fRot);
-    const bool hasTwoTips = m_scrMGLine->GetPatternNo() == MG_LINE_PAT_SLIDE;
-    return isNear(spot, 2 * RADIUS) || isNear(spot + tip, RADIUS) || (hasTwoTips && isNear(spot - tip, RADIUS)) ||
-           ktCommon::chkTPcell(m_objTool);
+    const float arrow = ktInputLength::ConvF(150);
+    const vec2  ahead = ktTouchCheck::towards(m_fRot), spot = place();
+    const float along  = glm::dot(vec2(ktInput::GetTpDat().m_vec3Touch) - spot, ahead);
+    const vec2  nearby = spot + ahead * std::clamp(along, m_bBothWays ? -arrow : 0, arrow);
+    return ktTouchCheck::ktCheckTpPoint(int(nearby.x), int(nearby.y), 2 * ktTouchCheck::ZEFA_TOUCH_R) ||
+           std::ranges::any_of(m_objHolds, [](Ref<Object> thing) { return ktCommon::chkTPcell(thing); });
 }
 
 bool MG_Grip::tugs(float share)

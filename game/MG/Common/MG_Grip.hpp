@@ -16,7 +16,7 @@ public:
     static Ref<MG_Grip> Entry(Ref<Object> spot, MG_LINE_PAT_NO arrow, float rot, float length);
     void                Release();
 
-    void holdBy(Ref<Object> tool) { m_objTool = tool; }    // a touch anywhere on this one takes hold, too
+    void holdBy(Ref<Object> thing) { m_objHolds.push_back(thing); }    // a touch anywhere on this one takes hold, too
 
     float rot() const { return m_fRot; }
     bool  isHeld() const { return m_bHeld; }
@@ -36,13 +36,14 @@ private:
     bool isTouched() const;
     void bend();
 
-    Ref<MG_Line> m_scrMGLine;
-    Ref<Object>  m_objTool;
-    vec2         m_vec2Start{0};    // of the finger, and how far it had pulled and bent before
-    float        m_fBefore = 0, m_fLeant = 0;
-    float        m_fRot = 0, m_fLength = 1;
-    bool         m_bHeld  = false;
-    float        m_fLeast = 0;    // of m_fSlid: a finger that rested there first moves back to where it pulls from
-    float        m_fSlid = 0, m_fPulled = 0, m_fTugged = 0, m_fLean = 0;
-    int          m_iBends = 0, m_iBendsBefore = 0, m_iSide = 0;
+    Ref<MG_Line>      m_scrMGLine;
+    List<Ref<Object>> m_objHolds;
+    vec2              m_vec2Start{0};    // of the finger, and how far it had pulled and bent before
+    float             m_fBefore = 0, m_fLeant = 0;
+    float             m_fRot = 0, m_fLength = 1;
+    bool              m_bBothWays = false;    // so its arrow points
+    bool              m_bHeld     = false;
+    float             m_fLeast    = 0;    // of m_fSlid: a finger that rested there first moves back to where it pulls from
+    float             m_fSlid = 0, m_fPulled = 0, m_fTugged = 0, m_fLean = 0;
+    int               m_iBends = 0, m_iBendsBefore = 0, m_iSide = 0;
 };
