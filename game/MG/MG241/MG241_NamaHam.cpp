@@ -61,6 +61,8 @@ Routine MG241_NamaHam::play()
     while (s_ClearNum < CLEAR_MAX) {
         const auto grip = MG_Grip::Entry(s_ItemObj, MG_LINE_PAT_YAJI_S, LEFT, CUT_LENGTH);
         bool       held = false;
+        grip->holdBy(s_ItemObj);
+        grip->holdBy(p_IngredObj);
         co_await playerTo([&, this] {
             if (!std::exchange(held, grip->isHeld()) && held) SoundManager::playSEone(SE::SE_1ST_FINGER_TEST);
             saw(held);
