@@ -90,6 +90,8 @@ Routine MG366_NoodleCut::play()
     constexpr float DOWN = 270, LENGTH = 60, IS_RAISED = 0.4f;
 
     m_scrGrip = MG_Grip::Entry(p_ToolObj->GetHotyoEdgeObj(), MG_LINE_PAT_YAJI_S, DOWN, LENGTH);
+    m_scrGrip->holdBy(p_ToolObj->GetHotyoObj());
+    p_ToolObj->SetColliderON();
     while (s_PlayCnt < NOODLE_CUT_PLAY_MAX) {
         co_await playerTo([this] {
             const float down = pressed();
