@@ -95,7 +95,9 @@ Routine MG389_Main::stroke()
 {
     constexpr float RIGHT = 0, LENGTH = 500, RESTS = 8, JOLT = 0.95f;
 
-    m_scrGrip    = MG_Grip::Entry(tool()->need("grip"), MG_LINE_PAT_YAJI_S, RIGHT, LENGTH);
+    m_scrGrip = MG_Grip::Entry(tool()->need("grip"), MG_LINE_PAT_YAJI_S, RIGHT, LENGTH);
+    m_scrGrip->holdBy(tool());
+    m_scrGrip->holdBy(m_cmpIngred);
     float spread = 0, rest = RESTS;
     bool  held = false;
     co_await playerTo([&, this] {
