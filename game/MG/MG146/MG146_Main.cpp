@@ -259,6 +259,7 @@ Routine MG146_Main::flick()
     const auto  grip   = MG_Grip::Entry(m_cmpLinkedPizza->object, MG_LINE_PAT_YAJI_S, UP, LENGTH);
     float       count  = 0;
     m_bFlick           = true;
+    grip->holdBy(m_cmpLinkedPizza->object);
     co_await playerTo([this, grip, &count, window] {
         m_fHandSunk = 4 * std::clamp(grip->isHeld() ? grip->slid() : 0.f, 0.f, 1.f);
         return (grip->isHeld() && grip->slid() >= 1) || countTo(count, window);
