@@ -135,6 +135,7 @@ Routine MG337_BurnGyouza::pourWater()
     co_await until([pour] { return pour->IsEnd_MoveIn(); });
 
     const auto grip = MG_Grip::Entry(pour->object, MG_LINE_PAT_YAJI_S, DOWN_LEFT, LENGTH);
+    grip->holdBy(pour->object);
     wish(Wish::POUR, pour->object);
     co_await playerTo([grip] { return grip->pulled() >= 1; });
     grip->Release();
@@ -166,6 +167,7 @@ Routine MG337_BurnGyouza::coverPan()
     place(P_Y_BURN_GYOUZA_FUTA_COMMAND);
 
     const auto grip = MG_Grip::Entry(lid->need("top"), MG_LINE_PAT_YAJI_S, DOWN, LENGTH);
+    grip->holdBy(p_FutaObj);
     wish(Wish::COVER, grip->object);
     co_await playerTo([&, this] {
         place(P_Y_BURN_GYOUZA_FUTA_COMMAND * (1 - grip->pulled()));
