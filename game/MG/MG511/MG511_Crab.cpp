@@ -54,8 +54,9 @@ Routine MG511_Crab::bend()
     const auto grip  = MG_Grip::Entry(s_Model->spot, MG_LINE_PAT_SLIDE, 90, BEND_LENGTH);
     int        heard = 0;
     float      last  = 0;
-    bool       held  = false;
-    s_bMiss          = false;
+    grip->holdBy(s_Model->object);
+    bool held = false;
+    s_bMiss   = false;
     co_await playerTo([&] {
         if (!std::exchange(held, grip->isHeld()) && held) SoundManager::playSEone(SE::SE_1ST_FINGER_TEST);
         const float loose       = glm::mix(TIGHT, 1.f, float(grip->bends()) / float(s_BreakCntMax));
@@ -81,6 +82,7 @@ Routine MG511_Crab::pull()
     s_Model->shin->angles.y = 0;
 
     const auto grip = MG_Grip::Entry(s_Model->spot, MG_LINE_PAT_YAJI_S, 0, PULL_LENGTH);
+    grip->holdBy(s_Model->object);
     const vec3 shin = s_Model->shin->position, meat = s_Model->meat->position;
     co_await playerTo([&] {
         const vec3 out{-WAY * grip->pulled(), 0, 0};
