@@ -64,6 +64,7 @@ Routine MG520_Ebi::waggleHead()
 
     const auto grip  = MG_Grip::Entry(s_Model->HeadLocator, MG_LINE_PAT_SLIDE, 90, m_fDistShake);
     int        heard = 0;
+    grip->holdBy(s_Model->object);
     co_await playerTo([&] {
         const float loose = glm::mix(TIGHT, 1.f, float(grip->bends()) / float(HEAD_SHAKE_NUM));
         s_Model->play(MG520_ANIM::WAGGLE, glm::mix(MG520_SHRIMP_ANIM_CENTER, MG520_SHRIMP_ANIM_UP, grip->lean() * loose));
@@ -76,6 +77,7 @@ Routine MG520_Ebi::waggleHead()
 Routine MG520_Ebi::pullOff(MG520_ANIM animation, Ref<Object> locator, float rot, float length)
 {
     const auto grip = MG_Grip::Entry(locator, MG_LINE_PAT_YAJI_S, rot, length);
+    grip->holdBy(s_Model->object);
     co_await playerTo([&] {
         s_Model->play(animation, std::min(grip->pulled(), PULL_OFF_FRAME));
         if (grip->tugs(EffectFrame)) rustle(locator);
