@@ -117,6 +117,7 @@ Routine MG502_Ika::MainFuncKawa()
     co_await lookAt(KAWA_CAMERA);
 
     const auto grip = MG_Grip::Entry(s_Model->Locator2[2], MG_LINE_PAT_YAJI_S, 0, KawaLength);
+    grip->holdBy(s_Model->object);
     co_await playerTo([&] {
         s_Model->play(MG502_ANIM::SKIN, std::min(grip->pulled(), PULL_OFF_FRAME));
         if (grip->tugs(EffectFrame)) {
@@ -190,7 +191,8 @@ Routine MG502_Ika::cut(Ref<Object> locator, const KnifeWay& way, float length, C
     const vec3 place = m_objMainParent->toLocal(locator->worldPosition());
     const auto grip  = MG_Grip::Entry(locator, MG_LINE_PAT_YAJI_S, way.rot, length);
     grip->holdBy(p_Tool);
-    p_Tool->angles   = way.angles;
+    grip->holdBy(s_Model->object);
+    p_Tool->angles = way.angles;
     p_Tool->setActive(true);
     co_await playerTo([&] {
         p_Tool->position = place + glm::mix(way.from, way.to, grip->pulled());
