@@ -165,7 +165,7 @@ Routine MG233_Food::func_Filling()
     const vec3 place = OBJ_INGREDIENTS->position;
     while (true) {
         m_scrLineDrag->Line_MdlPosOfsRot_3D(m_objBowl, vec3(0, INGREDIENTS_HEIGHT, 0), MG_LINE_PAT_DRAG, OBJ_LEAF);
-        co_await playerTo([this] { return ktCommon::chkTPcellJust_Camera(m_objBowl, MAIN_CAMERA); });
+        co_await playerTo([this] { return ktCommon::chkTPcell_Camera(m_objBowl, MAIN_CAMERA); });
         m_scrLineDrag->Change(INST_OUT);
         m_scrLineDragPoint->Line360_MdlPos_3D(OBJ_LEAF, MG_LINE_PAT_DRAG_POINT, vec3(0));
         co_await func_Carry();
@@ -219,6 +219,7 @@ Routine MG233_Food::func_Pull(Anim anim)
 
     m_eAnim   = anim;
     m_scrGrip = MG_Grip::Entry(LOCATER_LINE.at(int(anim) - 1), MG_LINE_PAT_YAJI_S, ROT[int(anim)], FOLD_LENGTH);
+    m_scrGrip->holdBy(object);
     co_await playerTo([this, anim] {
         pose(anim, m_scrGrip->pulled());
         return m_scrGrip->pulled() >= 1;
