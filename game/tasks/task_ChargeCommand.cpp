@@ -85,6 +85,8 @@ void task_ChargeCommand::SetModelSizeXZ(float SizeX, float SizeZ)
     s_SlideYajiTask->CellLineScale_Per(SizeZ * DIV_SLIDE_YAJI_X, 1, SizeZ);
 }
 
+void task_ChargeCommand::SetStartTouchWid(int StartTouchWid) { s_CommandCheckTask->ktSetCheckLineCommandStartTouchWid(StartTouchWid); }
+
 CHARGE_COMMAND_END_STATUS task_ChargeCommand::GetEndStatus() const
 {
     return ktCommon::CheckMultiCommandOK(s_MultiNo) ? s_EndStatus : CHARGE_COMMAND_END_STATUS::NONE;

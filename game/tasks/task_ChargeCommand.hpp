@@ -39,6 +39,7 @@ public:
     void SetMultiNo(MGMULTI_NO_DEF in_MultiNo);
     void SetModelSize(float Size) { SetModelSizeXZ(Size, Size); }
     void SetModelSizeXZ(float SizeX, float SizeZ);
+    void SetStartTouchWid(int StartTouchWid);    // how near to the arrows a stroke must begin, when all of a tool shall do
     void SetStatusFlag(int StatusFlag) { s_StatusFlag = StatusFlag; }
     void SetSe(SE in_eSE) { s_SE = in_eSE; }    // heard with each stroke
     void ReleaseTask(bool EndAnimFlag);         // the arrows stay, hidden, under the charged object

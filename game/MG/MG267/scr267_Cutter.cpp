@@ -70,8 +70,11 @@ Routine scr267_Cutter::func_Main()
 
 Routine scr267_Cutter::func_Charge()
 {
+    constexpr int ALL_OF_IT = 620;    // pixels from the arrows to the far end of the lever
+
     m_scrCharge = task_ChargeCommand::EntryTask_XRoll(MAIN_CAMERA, LOCATER_LINE, CHARGE_ROT, CHARGE_STAND, CHARGE_MAX, m_scrMGLine_Charge,
                                                       m_scrMGLine_Slide2, CHARGE_MAX_OVER);
+    m_scrCharge->SetStartTouchWid(ALL_OF_IT);
     m_scrCharge->SetSe(SE::SE_GNOCCHI_TSUKURU_TSUBUSU);
     co_await playerTo([this] { return m_scrCharge->CheckJustPlay(); });
 
