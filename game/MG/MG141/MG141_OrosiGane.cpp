@@ -128,6 +128,7 @@ void MG141_OrosiGane::JustStart()
     const vec3 slant = s_ToolObj->angles;
     const vec3 turn  = s_IngredData->GetYajiRollZeroFlag() ? vec3(0) : vec3(slant.x, slant.y, 0);
     s_YajiData->Line360_MdlPosOfs_3D(s_IngredObj, s_IngredData->GetYajiPosDev(), s_YajiData->GetPatternNo(), turn);
+    takeIfTouched(ktCommon::chkTPcell_Camera(s_IngredObj, p_Camera));
 }
 
 // ---- Play
@@ -137,7 +138,7 @@ void MG141_OrosiGane::MainFunc_Main()
     countHaste();
 
     switch (s_MoveFlag) {
-    case TOUCH_COMMAND: waitForTouch(); break;
+    case TOUCH_COMMAND: takeIfTouched(ktCommon::chkTPcellJust_Camera(s_IngredObj, p_Camera)); break;
     case MOVE_COMMAND: followFinger(); break;
     case NG_RECOVERY: waitForRecovery(); break;
     case INGRED_FALL_END_WAIT: waitForPortions(); break;
@@ -162,9 +163,10 @@ void MG141_OrosiGane::countHaste()
     if (countTo(s_ResetCnt, FAST_RESET_CNT)) s_FastNGNum = 0;
 }
 
-void MG141_OrosiGane::waitForTouch()
+// A touch has to begin on the food; but the finger may rest there already when the food is ready.
+void MG141_OrosiGane::takeIfTouched(bool isTouched)
 {
-    if (!ktCommon::chkTPcellJust_Camera(s_IngredObj, p_Camera)) return;
+    if (!isTouched) return;
 
     s_FastCommandCnt = s_BuruEffectCnt = 0;
     s_PrePos                           = s_IngredObj->position;
@@ -200,6 +202,7 @@ void MG141_OrosiGane::waitForRecovery()
     s_YajiData->Change(INST_IN);
     s_FastNGNum = 0;
     s_MoveFlag  = TOUCH_COMMAND;
+    takeIfTouched(ktCommon::chkTPcell_Camera(s_IngredObj, p_Camera));
 }
 
 void MG141_OrosiGane::waitForPortions()

@@ -83,10 +83,10 @@ private:
 
     void MainFunc_Main() override;
     void countHaste();
-    void waitForTouch();       // TOUCH_COMMAND
-    void followFinger();       // MOVE_COMMAND
-    void waitForPortions();    // INGRED_FALL_END_WAIT
-    void waitForRecovery();    // NG_RECOVERY
+    void takeIfTouched(bool isTouched);    // TOUCH_COMMAND
+    void followFinger();                   // MOVE_COMMAND
+    void waitForPortions();                // INGRED_FALL_END_WAIT
+    void waitForRecovery();                // NG_RECOVERY
 
     bool isWaitingForPlayer() const override;
     void endByTime() override;

@@ -76,6 +76,19 @@ TEST(Grating, onlyATouchThatBeginsOnTheFoodMovesIt)
     EXPECT_EQ(cheese->position, atTheEdge) << "the finger is far off the grater";
 }
 
+TEST(Grating, aFingerThatWaitsOnTheFoodNeedNotBeLifted)
+{
+    Cook              cook(SCENE);
+    const Ref<Object> cheese = cook.waitFor("cheese(Clone)");
+    cook.wait(1);    // it falls onto the grater
+    cook.touch(cheese);
+    while (!MG_Main::isPlaying()) cook.moveTo(cheese);
+
+    const vec3 start = cheese->position;
+    cook.moveBy({0, -60}, CALM);
+    EXPECT_NE(cheese->position, start);
+}
+
 TEST(Grating, foodThatFliesOffIsDraggedBackToWhereItsGhostIsSeen)
 {
     Cook cook(SCENE);
