@@ -76,7 +76,8 @@ Routine MG277_Burger::play()
         while (s_SetIngredNum < s_GameData->GetIngredNum()) {
             int kind = -1;
             showNext();
-            co_await playerTo([&] { return (kind = touchedDish()) >= 0; });
+            bool begins = true;
+            co_await playerTo([&] { return (kind = touchedDish(std::exchange(begins, false))) >= 0; });
             co_await carry(kind);
         }
         co_await present();
@@ -92,10 +93,12 @@ void MG277_Burger::stopPlay()
     if (s_FallIngred) destroy(s_FallIngred);
 }
 
-int MG277_Burger::touchedDish() const
+// A finger that slides over a dish means another one; but it may have been there already.
+int MG277_Burger::touchedDish(bool orRestsOn) const
 {
     const auto& dishes = s_GameData->p_IngredData;
-    const auto  dish   = std::ranges::find_if(dishes, [](Ref<Object> one) { return ktCommon::chkTPcellJust(one); });
+    const auto  dish   = std::ranges::find_if(
+           dishes, [orRestsOn](Ref<Object> one) { return orRestsOn ? ktCommon::chkTPcell(one) : ktCommon::chkTPcellJust(one); });
     return dish == dishes.end() ? -1 : int(dish - dishes.begin());
 }
 

@@ -55,7 +55,7 @@ private:
     Routine chatter();
     Routine clearAway();
 
-    int touchedDish() const;
+    int touchedDish(bool orRestsOn) const;
 
     Ref<MG277_Burger_Data> s_GameData;
     Ref<Object>            s_BaseIngred;    // the present burger, with all that lies on it
