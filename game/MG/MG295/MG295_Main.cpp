@@ -97,14 +97,14 @@ bool MG295_Main::work()
 
 void MG295_Main::touch()
 {
-    if (ktCommon::chkTPcellJust_Camera(m_objCake, p_Camera)) {
+    if (ktCommon::chkTPcell_Camera(m_objCake, p_Camera)) {
         const bool isTurning = m_fRollSpeed != 0;
         m_eHold              = CAKE;
         m_iLastPainted       = -1;
         m_objPaintTool->setActive(isTurning);
         m_cmpMGLine_Touch->Change(INST_OUT);
         SoundManager::playSEone(isTurning ? SE::SE_1ST_FINGER_TEST : SE::ZEFA4_MGCOM_FUKU);
-    } else if (ktCommon::chkTPcellJust_Camera(m_objLinkedTpCollider, p_Camera)) {
+    } else if (ktCommon::chkTPcell_Camera(m_objLinkedTpCollider, p_Camera)) {
         m_eHold   = TABLE;
         m_fPulled = 0;
         m_cmpMGLine_Roll->Change(INST_OUT);
