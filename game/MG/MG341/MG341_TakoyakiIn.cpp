@@ -128,15 +128,19 @@ void MG341_TakoyakiIn::startFlicks(bool wait)
 // Until the column is empty, or the boat will be full.
 bool MG341_TakoyakiIn::followFingers()
 {
+    // Of two that felt the same finger, the nearer one flies.
+    const auto away = [](Ref<MG341_TakoyakiIn_Ingred> ball) {
+        const vec3 place = ball->object->worldPosition();
+        return std::abs(touchedAt(place).z - place.z);
+    };
+    Ref<MG341_TakoyakiIn_Ingred> flicked;
     for (const auto& ball : s_Column) {
         const SPD_LINE_MOVE_FLAG_ state = ball->CheckLineCommand();
         if (state == SPD_LINE_MOVE_FLAG_JUST_TOUCH) s_YajiData->Change(INST_OUT);
         if (state == SPD_LINE_MOVE_FLAG_JUST_RELEASE) s_YajiData->Change(INST_IN_WAIT);
-        if (state != SPD_LINE_MOVE_FLAG_COMMAND) continue;
-
-        flick(ball);
-        break;
+        if (state == SPD_LINE_MOVE_FLAG_COMMAND && (!flicked || away(ball) < away(flicked))) flicked = ball;
     }
+    if (flicked) flick(flicked);
     return s_Column.empty() || s_InNum == TAKOYAKI_IN_ONE_IN_NUM;
 }
 
