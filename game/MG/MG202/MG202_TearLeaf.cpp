@@ -58,13 +58,15 @@ void MG202_TearLeaf::InitSet()
 
 void MG202_TearLeaf::makePlaces(int count)
 {
-    constexpr float FLOOR = 1, DEPTH = 13;
+    constexpr float FLOOR = 1, DEPTH = 13, ARROW = 8;    // the guide points over the tray's rim
 
     const float width = TRAY_WIDTH / float(count);
     for (int number = 0; number < count; ++number) {
         const Ref<Object> place = newObject("Place", OBJ_TRAY);
         place->position         = {width * (0.5f * float(count - 1) - float(number)), FLOOR, 0};    // from left to right
-        place->add<Box>()->size = {width, 1, DEPTH};
+        const auto box          = place->add<Box>();
+        box->size               = {width, 1, DEPTH + ARROW};
+        box->centre             = {0, 0, -ARROW / 2};
         m_objPlaces.push_back(place);
     }
 }
