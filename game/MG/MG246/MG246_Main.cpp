@@ -45,7 +45,7 @@ Routine MG246_Main::play()
         run(this, hopAbout());
         co_await playerTo([this] {
             point(s_ClearNum == 0 && isOverMiddle());
-            return ktCommon::chkTPcellJust_Camera(m_cmpIngred, p_Camera);
+            return ktCommon::chkTPcellJust_Camera(m_cmpIngred, p_Camera) || ktCommon::chkTPcellJust_Camera(m_objHand, p_Camera);
         });
         point(false);
         m_bHops           = false;
