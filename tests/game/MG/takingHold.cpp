@@ -1,0 +1,47 @@
+#include "tests/player/Arrows.hpp"
+#include "tests/player/Cook.hpp"
+#include <cmath>
+#include <glm/trigonometric.hpp>
+
+struct Hold {
+    const char* what;
+    const char* scene;
+    int         variant;
+    vec2        fromRing;    // of the guide, in pixels
+};
+
+static void PrintTo(const Hold& hold, std::ostream* to) { *to << hold.what; }
+
+class TakingHold : public testing::TestWithParam<Hold> {};
+
+// What the guide shows counts there, too: while one does it, the guide has gone.
+TEST_P(TakingHold, worksWhereAChildWouldTry)
+{
+    constexpr float LENGTH = 130, SPEED = 900;
+
+    Cook         cook(GetParam().scene, GetParam().variant, MG_RANK_DEF::EASY, {.screen = {852, 640}});
+    Ref<MG_Line> guide;
+    cook.waitForPlay();
+    cook.waitFor("the guide", [&] {
+        for (const auto& arrow : findComponents<MG_Line>())
+            if (arrow->getLineStatus() == INST_IN) guide = arrow;
+        return bool(guide);
+    });
+    cook.wait(0.3f);
+    const float angle = glm::radians(270 - vec3(guide->object->worldAngles()).y);
+    cook.touch(Spot::inWorld(guide->object->worldPosition(), guide->object->layer) + GetParam().fromRing);
+    cook.moveBy(LENGTH * vec2(std::cos(angle), std::sin(angle)), SPEED);
+    cook.picture("held");
+    EXPECT_TRUE(!guide || guide->getLineStatus() != INST_IN);
+}
+
+INSTANTIATE_TEST_SUITE_P(
+    Of, TakingHold,
+    testing::Values(                                                      //
+        Hold{"the hands on the dough", "MG120_koneru", 0, {-130, 20}},    //
+        Hold{"a vegetable knife's handle", "MG160_Vegetables", 0, {25, -230}},
+        Hold{"a ham knife's handle", "MG241_NamaHam", 0, {-10, -200}}, Hold{"the ham that is cut", "MG241_NamaHam", 0, {-200, -40}},
+        Hold{"the rope of dough", "MG326_RollInStick", 0, {300, 10}}, Hold{"the arm with the skewer", "MG334_SoakingTare", 0, {220, -20}},
+        Hold{"the end of a noodle knife", "MG366_NoodleCut", 0, {40, -260}},
+        Hold{"a palette knife's handle", "MG389_Kirikabu", 0, {90, 150}}, Hold{"the tip of a crab's leg", "MG511_Crab", 1, {190, -60}},
+        Hold{"a shrimp's feelers", "MG520_Ebi", 0, {-130, 0}}));
