@@ -95,16 +95,17 @@ bool MG295_Main::work()
     return m_iMissCnt >= c_iMissCntMax || m_iPaintAll == c_iIngredMax * c_iPaintLvMax;
 }
 
+// While the cake stands still, there is nothing for the knife to do: a swipe on it turns the table, too.
 void MG295_Main::touch()
 {
-    if (ktCommon::chkTPcell_Camera(m_objCake, p_Camera)) {
-        const bool isTurning = m_fRollSpeed != 0;
-        m_eHold              = CAKE;
-        m_iLastPainted       = -1;
-        m_objPaintTool->setActive(isTurning);
+    const bool isOnCake = ktCommon::chkTPcell_Camera(m_objCake, p_Camera);
+    if (isOnCake && m_fRollSpeed != 0) {
+        m_eHold        = CAKE;
+        m_iLastPainted = -1;
+        m_objPaintTool->setActive(true);
         m_cmpMGLine_Touch->Change(INST_OUT);
-        SoundManager::playSEone(isTurning ? SE::SE_1ST_FINGER_TEST : SE::ZEFA4_MGCOM_FUKU);
-    } else if (ktCommon::chkTPcell_Camera(m_objLinkedTpCollider, p_Camera)) {
+        SoundManager::playSEone(SE::SE_1ST_FINGER_TEST);
+    } else if (isOnCake || ktCommon::chkTPcell_Camera(m_objLinkedTpCollider, p_Camera)) {
         m_eHold   = TABLE;
         m_fPulled = 0;
         m_cmpMGLine_Roll->Change(INST_OUT);
