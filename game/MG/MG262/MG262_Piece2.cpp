@@ -14,6 +14,7 @@
 #include "game/input/ktCommon.hpp"
 #include "game/input/ktInput.hpp"
 #include "game/input/ktInputLength.hpp"
+#include "game/input/ktTouchCheck.hpp"
 #include "game/model/ktModel_CameraCenter.hpp"
 #include "game/model/ktModel_CameraMain.hpp"
 #include "game/model/ktModel_Matrix.hpp"
@@ -112,7 +113,7 @@ Routine MG262_Piece2::play()
     while (m_Order < std::ssize(m_Orders)) {
         const int piece = m_Orders[m_Order];
         m_LineDrag->Change(INST_IN_WAIT);    // after the first one, only for who hesitates
-        co_await playerTo([this, piece] { return ktCommon::chkTPcell_Camera(m_clsData->mdl[piece], p_Camera); });
+        co_await playerTo([this, piece] { return isTouched(m_clsData->mdl[piece]); });
         m_LineDrag->Change(INST_OUT);
         co_await drag(piece);
         if (isOnItsPlace(piece)) co_await put(piece);
@@ -123,6 +124,14 @@ Routine MG262_Piece2::play()
     co_await waveAll();
     sparkle();
     co_await frames(END_TIME);
+}
+
+// Or a little beside it: some are small.
+bool MG262_Piece2::isTouched(Ref<Object> model) const
+{
+    const vec3 seen = ktModel_Matrix::Get_ScreenTranse(model, true);
+    return ktCommon::chkTPcell_Camera(model, p_Camera) ||
+           ktTouchCheck::ktCheckTpPoint(int(seen.x), int(seen.y), 3 * ktTouchCheck::ZEFA_TOUCH_R / 2);
 }
 
 Routine MG262_Piece2::drag(int piece)

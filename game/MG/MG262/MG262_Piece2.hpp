@@ -32,6 +32,7 @@ private:
     Routine play() override;
 
     Routine picEntry(int piece);
+    bool    isTouched(Ref<Object> model) const;
     Routine drag(int piece);
     Routine put(int piece);
     Routine sendBack(int piece);
