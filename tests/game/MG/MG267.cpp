@@ -1,5 +1,6 @@
 #include "game/MG/MG267/MG267_PotatoCutter.hpp"
 #include "game/MG/MG267/scr267_Cutter.hpp"
+#include "game/tasks/task_ChargeCommand.hpp"
 #include "tests/game/MG/MG267_Hand.hpp"
 #include "tests/player/Cook.hpp"
 
@@ -34,4 +35,16 @@ TEST(PotatoPress, onlyARightChargeCuts)
         EXPECT_EQ(MG_Count::getMgCntMaru(), c.cut) << c.charge;
         EXPECT_EQ(press->object->position, home) << c.charge;
     }
+}
+
+TEST(PotatoPress, itsLeverCanBePumped)
+{
+    Cook cook(SCENE);
+    cook.waitForPlay();
+    const auto press = findComponent<scr267_Cutter>();
+    cook.waitFor("the press", [&] { return !press->IsDirection(); });
+    cook.touch(Spot(press->LOCATER_LINE) + vec2(-200, 260));
+    cook.moveBy({0, -110});
+    cook.frames(2);
+    EXPECT_EQ(findComponent<task_ChargeCommand>()->GetCommandNum(), 1);
 }
