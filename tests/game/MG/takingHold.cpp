@@ -12,6 +12,23 @@ struct Hold {
 
 static void PrintTo(const Hold& hold, std::ostream* to) { *to << hold.what; }
 
+// clang-format off
+static constexpr Hold HOLDS[] = {
+    {"the hands on the dough",      "MG120_koneru",          0, {-130, 20}},
+    {"a vegetable knife's handle",  "MG160_Vegetables",      0, {25, -230}},
+    {"a ham knife's handle",        "MG241_NamaHam",         0, {-10, -200}},
+    {"the ham that is cut",         "MG241_NamaHam",         0, {-200, -40}},
+    {"a spot beside a small piece", "MG262_Piece2",          2, {50, 40}},
+    {"a cake that shall turn",      "MG295_SpreadCreamSide", 0, {40, 150}},
+    {"the rope of dough",           "MG326_RollInStick",     0, {300, 10}},
+    {"the arm with the skewer",     "MG334_SoakingTare",     0, {220, -20}},
+    {"the end of a noodle knife",   "MG366_NoodleCut",       0, {40, -260}},
+    {"a palette knife's handle",    "MG389_Kirikabu",        0, {90, 150}},
+    {"the tip of a crab's leg",     "MG511_Crab",            1, {190, -60}},
+    {"a shrimp's feelers",          "MG520_Ebi",             0, {-130, 0}},
+};
+// clang-format on
+
 class TakingHold : public testing::TestWithParam<Hold> {};
 
 // What the guide shows counts there, too: while one does it, the guide has gone.
@@ -35,13 +52,4 @@ TEST_P(TakingHold, worksWhereAChildWouldTry)
     EXPECT_TRUE(!guide || guide->getLineStatus() != INST_IN);
 }
 
-INSTANTIATE_TEST_SUITE_P(
-    Of, TakingHold,
-    testing::Values(                                                      //
-        Hold{"the hands on the dough", "MG120_koneru", 0, {-130, 20}},    //
-        Hold{"a vegetable knife's handle", "MG160_Vegetables", 0, {25, -230}},
-        Hold{"a ham knife's handle", "MG241_NamaHam", 0, {-10, -200}}, Hold{"the ham that is cut", "MG241_NamaHam", 0, {-200, -40}},
-        Hold{"the rope of dough", "MG326_RollInStick", 0, {300, 10}}, Hold{"the arm with the skewer", "MG334_SoakingTare", 0, {220, -20}},
-        Hold{"the end of a noodle knife", "MG366_NoodleCut", 0, {40, -260}},
-        Hold{"a palette knife's handle", "MG389_Kirikabu", 0, {90, 150}}, Hold{"the tip of a crab's leg", "MG511_Crab", 1, {190, -60}},
-        Hold{"a shrimp's feelers", "MG520_Ebi", 0, {-130, 0}}));
+INSTANTIATE_TEST_SUITE_P(Of, TakingHold, testing::ValuesIn(HOLDS));
