@@ -62,14 +62,18 @@ Routine MG510_Crab::cutLeg(Ref<Object> leg)
     const float yaw   = std::remainder(leg->angles.y, 180.f) / 2;    // across the leg, more or less; the handle hides little
     moveTo(p_Tool, above, TOOL_TIME / 60, Ease::SINE_OUT);
     turnTo(p_Tool, {0, yaw, 0}, TOOL_TIME / 60, Ease::SINE_OUT);
-    co_await frames(TOOL_TIME + 1);
 
-    const Ref<Object> blade = p_Tool->need<tool_hotyo_00>()->Get_Locater(eTOOL_HOTYO_00_LOCATER::CENTER);
+    // Whoever presses while the knife is still on its way need not press again.
+    const Ref<Object> blade   = p_Tool->need<tool_hotyo_00>()->Get_Locater(eTOOL_HOTYO_00_LOCATER::CENTER);
+    bool              isEarly = false;
+    for (float count = 0; !countTo(count, TOOL_TIME + 1); co_await nextFrame())
+        isEarly = isTouched(blade) || (isEarly && ktInput::IsTpDat(0));
+
     s_YajiData->Line_MdlFollow(blade, MG_LINE_PAT_PRESS);
     float pressed = 0;
     bool  isHeld  = false;
     co_await playerTo([&] {
-        const bool was = std::exchange(isHeld, isHeld ? ktInput::IsTpDat(0) : isTouched(blade));
+        const bool was = std::exchange(isHeld, isHeld ? ktInput::IsTpDat(0) : isTouched(blade) || std::exchange(isEarly, false));
         if (isHeld != was) {
             pressed = 0;
             s_YajiData->Change(isHeld ? INST_OUT : INST_IN_WAIT);

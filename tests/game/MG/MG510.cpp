@@ -22,4 +22,10 @@ TEST(CrabLegs, whoeverLetsGoTooEarlyBeginsAnew)
     cook.wait(0.5f);
     cook.hold(Spot(knife) + vec2(30, -150), 0.6f);
     EXPECT_EQ(MG_Count::getMgCntMaru(), 2) << "its handle will do";
+
+    cook.touch(knife);
+    cook.waitFor("the cut", [&] { return MG_Count::getMgCntMaru() == 3; });
+    cook.lift();
+    cook.hold(knife, 0.7f);
+    EXPECT_EQ(MG_Count::getMgCntMaru(), 4) << "it was still on its way to the next leg";
 }
