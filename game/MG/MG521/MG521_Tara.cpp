@@ -80,7 +80,8 @@ Routine MG521_Tara::sawOff(MG521_LOCATOR locator, Ref<Object> part, MOVE_CAMERA_
 
     const auto grip = MG_Grip::Entry(spot, MG_LINE_PAT_SLIDE, 90, SLIDE);
     grip->holdBy(p_Tool);
-    float      sawn = 0, last = 0, side = 0;
+    grip->holdBy(s_Model->object);
+    float sawn = 0, last = 0, side = 0;
     co_await playerTo([&] {
         const float now = grip->lean();
         if (grip->isHeld()) sawn += std::abs(now - last) / 2 / HEAD_CUT_NUM;
@@ -167,7 +168,8 @@ Routine MG521_Tara::lead(Ref<Object> spot, float length, SE se, Call<void(float)
 
     const auto grip = MG_Grip::Entry(spot, MG_LINE_PAT_YAJI_S, 180, length);
     grip->holdBy(p_Tool);
-    size_t     note = 0;
+    grip->holdBy(s_Model->object);
+    size_t note = 0;
     co_await playerTo([&] {
         follow(grip->pulled());
         if (grip->tugs(1.f / std::size(SCALE))) SoundManager::playSEOnePitch(se, SCALE[note++]);
