@@ -5,7 +5,7 @@
 
 class scr014_AvocadoCut : public MG014_Special {
 public:
-    static constexpr int TOUCH_CHECK_R = 220;    // a circle's size, on a screen 640 high
+    static constexpr int TOUCH_CHECK_R = 280;    // a circle with the knife beside it, on a screen 640 high
 
     Ref<Object> p_SkinObj;     // the upper half: it comes away after the first circle
     Ref<Object> p_SeedObj;     // the stone
