@@ -18,11 +18,12 @@
 #include "game/tasks/Counting.hpp"
 #include "game/tasks/task_ChallengeCombo.hpp"
 
-CONTENT(MG016_EggCrack, inherited<MG_Main>, CLEAR_NUM, HIT_NUM, p_TimeLimit, FEW_ANIM_CNT, FEW_RATIO, NORMAL_ANIM_CNT, JUST_ANIM_CNT,
-        FAST_ANIM_CNT, RETURN_ANIM_CNT, ON_BOWL_CNT, BOWL_ON_X_WAIT_CNT, END_ANIM_CNT, STAR_NUM, GOOD_STAR_NUM, STAR_DIV_R, GOOD_STAR_DIV_R,
-        CHALLENGE_TIME, CHALLENGE_PLUS_TIME, NORMAL_SCORE, PLUS_SCORE, CHALLENGE_SCORE_TIME, s_StartPos, s_HitPos, s_OnBowlPos, P_Y_BOWL_UP,
-        EGG_ANGLE, P_X_START_BOWL, P_Z_START_BOWL, BASE_CAMERA_DATA, BOWL_CAMERA_DATA, NG_CAMERA_DATA, END_CAMERA_DATA, p_Main2D, p_Bowl,
-        p_BowlEggs, p_HitPos, p_MaruPos, p_IngredMoveData, p_ShockEffect, p_GushaData, p_EffectRot, DIV_NG_EFFECT);
+CONTENT(MG016_EggCrack, inherited<MG_Main>, CLEAR_NUM, HIT_NUM, p_TimeLimit, SPD_SLOW, FEW_ANIM_CNT, FEW_RATIO, NORMAL_ANIM_CNT,
+        JUST_ANIM_CNT, FAST_ANIM_CNT, RETURN_ANIM_CNT, ON_BOWL_CNT, BOWL_ON_X_WAIT_CNT, END_ANIM_CNT, STAR_NUM, GOOD_STAR_NUM, STAR_DIV_R,
+        GOOD_STAR_DIV_R, CHALLENGE_TIME, CHALLENGE_PLUS_TIME, NORMAL_SCORE, PLUS_SCORE, CHALLENGE_SCORE_TIME, s_StartPos, s_HitPos,
+        s_OnBowlPos, P_Y_BOWL_UP, EGG_ANGLE, P_X_START_BOWL, P_Z_START_BOWL, BASE_CAMERA_DATA, BOWL_CAMERA_DATA, NG_CAMERA_DATA,
+        END_CAMERA_DATA, p_Main2D, p_Bowl, p_BowlEggs, p_HitPos, p_MaruPos, p_IngredMoveData, p_ShockEffect, p_GushaData, p_EffectRot,
+        DIV_NG_EFFECT);
 
 namespace {
 
@@ -353,6 +354,7 @@ void MG016_EggCrack::SetCommand()
     s_LineCommand = ktTouchCheck_SpdLine::ktSetCheckLineCommandTask_ModelPosRot(object, s_MainObj, p_Bowl, true);
     s_LineCommand->ktSetLineCommandTask_Camera(p_Camera);
     s_LineCommand->SetStartSpdCheck();
+    s_LineCommand->SetSlowestSpd(byRank(SPD_SLOW[0], SPD_SLOW[1], SPD_SLOW[2]));
 
     if (std::exchange(s_FirstYajiFlag, true)) s_LineCommand->ktPassLineCommandYaji(s_SpdYaji);
     else s_LineCommand->ktSetLineCommandYaji(MG_LINE_PAT_SPEED, s_SpdYaji);

@@ -36,6 +36,8 @@ public:
     int   HIT_NUM     = 3;    // cracks that open a shell
     float p_TimeLimit = 60;
 
+    List<float> SPD_SLOW{666, 666, 666};    // the slowest swipe that knocks, in pixels a second, on each rank
+
     float FEW_ANIM_CNT    = 18;                                          // a nudge, out and back
     float FEW_RATIO       = 0.2f;                                        // ... and its share of the way to the rim
     float NORMAL_ANIM_CNT = 10, JUST_ANIM_CNT = 6, FAST_ANIM_CNT = 3;    // to the rim

@@ -10,11 +10,11 @@
 #include "game/tasks/Counting.hpp"
 #include "game/tasks/task_ModelCircleJump.hpp"
 
-CONTENT(MG080_DropModel, inherited<MG_RoutineMain>, DROP_MODEL_SLOW_ANIM_CNT, DROP_MODEL_BUTTOBI_ANIM_CNT, DROP_MODEL_BUTTOBI_ANIM_ALL_CNT,
-        DROP_MODEL_END_WAIT, DROP_MODEL_NEXT_IN_CAMERA_CNT, P_Y_DROP_MODEL_DISH, DIV_Y_DROP_MODEL_DISH_ON, DIV_DROP_MODEL_START,
-        DIV_DROP_MODEL_SWING_MOVE, DROP_MODEL_MOVE_R, DROP_MODEL_ROTATE_R, DIV_X_DROP_MODEL_BUTTOBI, DIV_Y_DROP_MODEL_BUTTOBI,
-        DROP_MODEL_BUTTOBI_R, BASE_CAMERA_DATA, NEAR_CAMERA_DATA, END_CAMERA_DATA, READY_POS, READY_DIV, MAIN_OK, MAIN_BREAK, ITEM, DISH,
-        p_StartPosObj);
+CONTENT(MG080_DropModel, inherited<MG_RoutineMain>, SPD_SLOW, DROP_MODEL_SLOW_ANIM_CNT, DROP_MODEL_BUTTOBI_ANIM_CNT,
+        DROP_MODEL_BUTTOBI_ANIM_ALL_CNT, DROP_MODEL_END_WAIT, DROP_MODEL_NEXT_IN_CAMERA_CNT, P_Y_DROP_MODEL_DISH, DIV_Y_DROP_MODEL_DISH_ON,
+        DIV_DROP_MODEL_START, DIV_DROP_MODEL_SWING_MOVE, DROP_MODEL_MOVE_R, DROP_MODEL_ROTATE_R, DIV_X_DROP_MODEL_BUTTOBI,
+        DIV_Y_DROP_MODEL_BUTTOBI, DROP_MODEL_BUTTOBI_R, BASE_CAMERA_DATA, NEAR_CAMERA_DATA, END_CAMERA_DATA, READY_POS, READY_DIV, MAIN_OK,
+        MAIN_BREAK, ITEM, DISH, p_StartPosObj);
 
 const MG080_DropModel::DROP_MODEL_SPD_TBL MG080_DropModel::DropModelSpdTbl[MAX] = {
     // swing fall
@@ -127,13 +127,13 @@ Routine MG080_DropModel::flick()
     co_await swing(1, 0, row.SwingAnimCnt / 2);
 }
 
-MG080_DropModel::DROP_MODEL_COMMAND_SPD_ MG080_DropModel::GetDropModel_TblNo(Ref<ktTouchCheck_SpdLine> flick)
+MG080_DropModel::DROP_MODEL_COMMAND_SPD_ MG080_DropModel::GetDropModel_TblNo(Ref<ktTouchCheck_SpdLine> flick) const
 {
     switch (flick->GetCommandSpd()) {
     case eTPSPEED::NORMAL: return GOOD;
     case eTPSPEED::FAST: return FAST;
     case eTPSPEED::MAX: return BUTTOBI_FAST;
-    default: return SLOW;
+    default: return flick->GetCommandSpdLength() < byRank(SPD_SLOW[0], SPD_SLOW[1], SPD_SLOW[2]) ? SLOW : GOOD;
     }
 }
 

@@ -18,6 +18,8 @@ public:
 
     static const DROP_MODEL_SPD_TBL DropModelSpdTbl[MAX];
 
+    List<float> SPD_SLOW{1998, 1998, 1998};    // the slowest flick that is good, in pixels a second, on each rank
+
     float DROP_MODEL_SLOW_ANIM_CNT        = 30;
     float DROP_MODEL_BUTTOBI_ANIM_CNT     = 60;
     float DROP_MODEL_BUTTOBI_ANIM_ALL_CNT = 96;
@@ -61,7 +63,7 @@ private:
     Routine leave(Ref<Object> thing);
     void    greet();
 
-    static DROP_MODEL_COMMAND_SPD_ GetDropModel_TblNo(Ref<ktTouchCheck_SpdLine> flick);
+    DROP_MODEL_COMMAND_SPD_ GetDropModel_TblNo(Ref<ktTouchCheck_SpdLine> flick) const;
 
     vec3 landingPoint() const { return {0, P_Y_DROP_MODEL_DISH + DIV_Y_DROP_MODEL_DISH_ON, 0}; }
 

@@ -24,7 +24,7 @@
 #include <algorithm>
 
 CONTENT(MG120_koneru, inherited<MG_RoutineMain>, METER_MAX, m_MaxMove, CMB_MAX, CMB_FRM, CMB_MINUS, CMB_DOWN_FRM, ANM_SPD_DEF, ANM_SPD_PLS,
-        LIFT_Y, SHAKE_LEN, END_CAMERA_DATA, OBJ_BOARD, m_objLifted, p_Obj, m_objSplat, m_objRough, HandObjL, HandObjR,
+        SPD_SLOW, LIFT_Y, SHAKE_LEN, END_CAMERA_DATA, OBJ_BOARD, m_objLifted, p_Obj, m_objSplat, m_objRough, HandObjL, HandObjR,
         filled(m_objNeighbours), m_objTower, m_objTowerPlaces, m_FaseKira);
 
 // What dough, left and right hand play together.
@@ -163,6 +163,7 @@ Routine MG120_koneru::waitForThrow()
     const auto arrow = MG_Line::EntryWithObject(object, MG_Line::Load(MG_LINE_PAT_SPEED));
     line->ktSetLineCommandYaji(arrow);
     line->SetStartSpdCheck();
+    line->SetSlowestSpd(byRank(SPD_SLOW[0], SPD_SLOW[1], SPD_SLOW[2]));
     s_bThrow = true;
     co_await playerTo([line] { return line->ktCheckLineCommand() == SPD_LINE_MOVE_FLAG_COMMAND; });
     s_bThrow       = false;

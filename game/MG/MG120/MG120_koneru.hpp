@@ -22,6 +22,8 @@ public:
     float CMB_DOWN_FRM = 1 / 6.f;    // each so much longer takes one off
     float ANM_SPD_DEF = 1, ANM_SPD_PLS = 4;
 
+    List<float> SPD_SLOW{666, 666, 666};    // the slowest flick that claps it on the board, in pixels a second, on each rank
+
     float LIFT_Y = 15;
     vec3  SHAKE_LEN{3, 0, 0};    // of the view, when the dough claps down
 

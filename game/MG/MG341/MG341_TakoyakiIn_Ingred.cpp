@@ -10,7 +10,7 @@
 #include "game/tasks/task_ChallengeCombo.hpp"
 #include "game/tasks/task_ModelCircleJump.hpp"
 
-CONTENT(MG341_TakoyakiIn_Ingred, TAKOYAKI_IN_INGRED_MOVE_ANIM_CNT, TAKOYAKI_IN_INGRED_NOT_REATH_ANIM_CNT, V_Y_INGRED_TOP,
+CONTENT(MG341_TakoyakiIn_Ingred, SPD_SLOW, TAKOYAKI_IN_INGRED_MOVE_ANIM_CNT, TAKOYAKI_IN_INGRED_NOT_REATH_ANIM_CNT, V_Y_INGRED_TOP,
         V_Y_INGRED_GOOD_TOP, V_Y_INGRED_NG_TOP, TAKOYAKI_IN_INGRED_NOT_REATH_TOP_Y, SIZE_IN_BOAT, DIV_NOT_REATH, NORMAL_SCORE, PLUS_SCORE,
         CHALLENGE_PLUS_TIME, s_pChildModel);
 
@@ -25,6 +25,7 @@ void MG341_TakoyakiIn_Ingred::SetCommandStart(Ref<Camera> camera)
     s_CommandTask = ktTouchCheck_SpdLine::ktSetCheckLineCommandTask_Model(object, LEFT, true);
     s_CommandTask->ktSetLineCommandTask_Camera(camera);
     s_CommandTask->SetStartSpdCheck();
+    s_CommandTask->SetSlowestSpd(MG_Main::byRank(SPD_SLOW[0], SPD_SLOW[1], SPD_SLOW[2]));
     springBack(s_pChildModel, SWOLLEN);
 }
 

@@ -10,6 +10,8 @@ enum class TAKOYAKI_IN_INGRED_SPD { NOT_REATH, OK, GOOD, OUT };    // falls shor
 
 class MG341_TakoyakiIn_Ingred : public Component {
 public:
+    List<float> SPD_SLOW{666, 666, 666};    // the slowest flick that reaches the boat, in pixels a second, on each rank
+
     // 60ths of a second, and units.
     float TAKOYAKI_IN_INGRED_MOVE_ANIM_CNT      = 30;
     float TAKOYAKI_IN_INGRED_NOT_REATH_ANIM_CNT = 30;

@@ -16,8 +16,8 @@
 #include "game/tasks/task_ModelCircleJump.hpp"
 
 CONTENT(MG502_Ika, inherited<MG_RoutineMain>, NUKI_CAMERA, SUMI_CAMERA, MIMI_CAMERA, KAWA_CAMERA, END_CAMERA, CAMERA_CNT, PULL_FRAME,
-        FAIL_FRAME, HOP_FRAME, MIMI_CUT_LEN, DOU_CUT_LEN, KawaLength, PULL_OFF_FRAME, EffectFrame, c_vec3ItemPosition, p_Obj, MANAITA,
-        p_Tool, p_Aside, p_End);
+        FAIL_FRAME, HOP_FRAME, SPD_SLOW, MIMI_CUT_LEN, DOU_CUT_LEN, KawaLength, PULL_OFF_FRAME, EffectFrame, c_vec3ItemPosition, p_Obj,
+        MANAITA, p_Tool, p_Aside, p_End);
 
 const MG502_Ika::KnifeWay MG502_Ika::ALONG{180, {40, 0, 0}, {-15, 2, 1}, {-8, 1, 1}};
 const MG502_Ika::KnifeWay MG502_Ika::DOWN{270, {0, 90, 20}, {0, -2.4f, 14}, {0, -9.5f, 16}};
@@ -179,6 +179,7 @@ Routine MG502_Ika::swipe(Ref<Object> locator)
     line->ktSetLineCommandTask_Camera(p_Camera);
     line->ktSetLineCommandYaji(arrow);
     line->SetStartSpdCheck();
+    line->SetSlowestSpd(byRank(SPD_SLOW[0], SPD_SLOW[1], SPD_SLOW[2]));
     co_await playerTo([line] { return line->ktCheckLineCommand() == SPD_LINE_MOVE_FLAG_COMMAND; });
     s_nThrowResult = line->GetCommandSpd_Simple();
     line->ktReleaseLineCommandTask();

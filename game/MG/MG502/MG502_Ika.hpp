@@ -16,6 +16,8 @@ public:
     float PULL_FRAME = 60, FAIL_FRAME = 60;    // arms and sac come out, or slip back
     float HOP_FRAME = 30;                      // what came off, to its place
 
+    List<float> SPD_SLOW{666, 666, 666};    // the slowest pull that brings arms and sac out, in pixels a second, on each rank
+
     // Drags, in pixels of a screen 640 high.
     float MIMI_CUT_LEN = 160, DOU_CUT_LEN = 120;    // for a fin, and for a ring
     float KawaLength     = 400;

@@ -1,7 +1,7 @@
 #include "game/MG/MG016/MG016_EggCrack.hpp"
 #include "game/gameflow/zefaGameInfo.hpp"
 #include "tests/game/MG/MG016_Hand.hpp"
-#include "tests/player/Cook.hpp"
+#include "tests/player/GentleHand.hpp"
 
 using enum MG016_MOVE_FLAG;
 using enum MINIGAMESCORE;
@@ -52,6 +52,7 @@ struct EggCook : Cook {
 }
 
 TEST(MG016_EggCrack, isFair) { expectFairGame(SCENE, 0, crackEggs); }
+TEST(MG016_EggCrack, isEasyForAGentleHand) { expectGentleHandDoesWell(SCENE, 0, crackEggs); }
 
 TEST(MG016_EggCrack, theSwipesSpeedDecidesTheKnock)
 {

@@ -1,6 +1,6 @@
 #include "game/MG/MG080/MG080_DropModel.hpp"
 #include "tests/game/MG/MG080_Hand.hpp"
-#include "tests/player/Cook.hpp"
+#include "tests/player/GentleHand.hpp"
 
 namespace {
 
@@ -11,6 +11,10 @@ constexpr const char* SCENE = "MG080_DropModel";
 TEST(Unmoulding, isFair)
 {
     expectFairGame(SCENE, 0, [](Cook& cook) { flickMould(cook); });
+}
+TEST(Unmoulding, isEasyForAGentleHand)
+{
+    expectGentleHandDoesWell(SCENE, 0, [](Cook& cook) { flickMould(cook, 0); });
 }
 
 TEST(Unmoulding, onlyTheRightSpeedBringsThePuddingOutWhole)

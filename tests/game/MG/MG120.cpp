@@ -1,11 +1,12 @@
 #include "game/Common/Meter/MG_Meter.hpp"
 #include "game/MG/MG120/MG120_koneru.hpp"
 #include "tests/game/MG/MG120_Hand.hpp"
-#include "tests/player/Cook.hpp"
+#include "tests/player/GentleHand.hpp"
 
 static constexpr const char* SCENE = "MG120_koneru";
 
 TEST(DoughKneading, isFair) { expectFairGame(SCENE, 0, kneadDough); }
+TEST(DoughKneading, isEasyForAGentleHand) { expectGentleHandDoesWell(SCENE, 0, kneadDough); }
 
 TEST(DoughKneading, onlyTheRightFlickCounts)
 {

@@ -1,7 +1,7 @@
 #include "game/MG/MG341/MG341_TakoyakiIn.hpp"
 #include "game/gameflow/zefaGameInfo.hpp"
 #include "tests/game/MG/MG341_Hand.hpp"
-#include "tests/player/Cook.hpp"
+#include "tests/player/GentleHand.hpp"
 
 static constexpr const char* SCENE = "MG341_TakoyakiIn";
 
@@ -9,6 +9,7 @@ static constexpr const char* SCENE = "MG341_TakoyakiIn";
 static constexpr float TOO_SLOW = 500, PLAIN = 1500, WELL_JUDGED = 6500, TOO_FAST = 9000;
 
 TEST(FillingBoats, isFair) { expectFairGame(SCENE, 0, flickBalls); }
+TEST(FillingBoats, isEasyForAGentleHand) { expectGentleHandDoesWell(SCENE, 0, flickBalls); }
 
 TEST(FillingBoats, onlyAWellJudgedFlickReachesTheBoat)
 {

@@ -4,12 +4,13 @@
 #include "game/MG/MG502/MG502_Ika.hpp"
 #include "game/input/ktTouchCheck_SpdLine.hpp"
 #include "tests/game/MG/MG502_Hand.hpp"
-#include "tests/player/Cook.hpp"
+#include "tests/player/GentleHand.hpp"
 #include "tests/player/OwnProcess.hpp"
 
 constexpr const char* SCENE = "MG502_Ika";
 
 TEST(SquidCleaning, isFair) { expectFairGame(SCENE, 0, cleanSquid); }
+TEST(SquidCleaning, isEasyForAGentleHand) { expectGentleHandDoesWell(SCENE, 0, cleanSquid); }
 
 TEST(SquidCleaning, aSlowPullSlipsBackAndAVeryFastOneBurstsTheInkSac)
 {
