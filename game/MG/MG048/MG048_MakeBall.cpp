@@ -1,5 +1,6 @@
 #include "game/MG/MG048/MG048_MakeBall.hpp"
 #include "engine/content/Filled.hpp"
+#include "engine/look/Camera.hpp"
 #include "engine/movement/Animator.hpp"
 #include "engine/movement/Tween.hpp"
 #include "engine/world/Chance.hpp"
@@ -148,8 +149,11 @@ Routine MG048_MakeBall::fetchFilling()
 
 void MG048_MakeBall::SetRollCommand()
 {
-    const Ref<Object> lump = s_IngredObj->object;
-    s_RollCommand          = ktTouchCheck_Roll::SetTask_Model(object, lump, p_TouchCheckR, false);
+    constexpr float HALF_HIGH = 4;    // the finger rings what is seen, not the place where it lies
+
+    const Ref<Object> lump   = s_IngredObj->object;
+    const vec2        middle = Camera::main()->toScreen(lump->worldPosition() + vec3(0, HALF_HIGH, 0));
+    s_RollCommand            = ktTouchCheck_Roll::SetTask(object, middle.x, middle.y, p_TouchCheckR, false);
     s_RollCommand->ktSetRollCommandRecordFlag(true);
     s_RollYajiData->Line360_MdlPosOfs_3D(lump, {0, 0, -DIV_Z_ROLL_YAJI}, MG_LINE_PAT_SLIDE_CURVE, vec3(0));
     s_RollYajiData_D->Line360_MdlPosOfs_3D(lump, {0, 0, DIV_Z_ROLL_YAJI}, MG_LINE_PAT_SLIDE_CURVE, {0, 180, 0});

@@ -12,6 +12,17 @@ constexpr int         MEATBALLS = 0, FILLED = 1;
 TEST(BallMaking, isFair) { expectFairGame(SCENE, MEATBALLS, makeBall); }
 TEST(BallMaking, withAFillingIsFair) { expectFairGame(SCENE, FILLED, makeBall); }
 
+TEST(BallMaking, aRingCountsRoundTheMiddleOfTheLump)
+{
+    Cook cook(SCENE, MEATBALLS);
+    cook.waitForPlay();
+    const auto game = cook.game<MG048_MakeBall>();
+    makeBall(cook);
+    cook.waitFor("the lump", [&] { return game->GetCommand() == MG048_COMMAND::ROLL; });
+    cook.circle(Spot::inWorld(game->p_PalmPos->worldPosition()) + vec2(0, 45), 35, -1);
+    EXPECT_EQ(game->GetRolls(), 1);
+}
+
 TEST(BallMaking, aTurnGoesOnWhereTheFingerLeftOff)
 {
     Cook cook(SCENE, MEATBALLS);
