@@ -98,10 +98,12 @@ Routine MG121_Hikiniku::crank()
 
 void MG121_Hikiniku::followFinger() { m_objHandle->angles = {m_compTouchCheck_Roll->ktGetRollCommandPicAngle(1) - 90, 0, 0}; }
 
+float MG121_Hikiniku::perStep() const { return byRank(m_fGuage_Add[0], m_fGuage_Add[1], m_fGuage_Add[2]); }
+
 void MG121_Hikiniku::countStep()
 {
     m_bThrown  = checkRecovery();
-    m_fFoodPer = std::min(m_fFoodPer + m_fGuage_Add, float(m_sNorma));
+    m_fFoodPer = std::min(m_fFoodPer + perStep(), float(m_sNorma));
     m_compFood->SetFoodPer(m_fFoodPer);
     m_objMGMeter->Set(int(m_fFoodPer), 0);
 
@@ -124,7 +126,7 @@ bool MG121_Hikiniku::checkRecovery()
     m_fMissFrame         = 0;
     if (m_sMissCnt == VDEF_S32_MISS_MAX) {
         m_sMissCnt = 0;
-        return m_fFoodPer + m_fGuage_Add < float(m_sNorma);
+        return m_fFoodPer + perStep() < float(m_sNorma);
     }
     if (isTooFast) m_compModelWarning->Set_Mode(eMODELWARNING_MODE::START);
     return false;

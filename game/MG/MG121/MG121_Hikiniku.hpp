@@ -14,8 +14,8 @@ class task_ModelWarning;
 class MG121_Hikiniku : public MG_RoutineMain {
 public:
     // In 60ths of a second unless they say otherwise.
-    int   m_sNorma     = 100;      // the gauge is full
-    float m_fGuage_Add = 0.35f;    // for an eighth of a turn
+    int         m_sNorma = 100;                       // the gauge is full
+    List<float> m_fGuage_Add{0.35f, 0.35f, 0.35f};    // for an eighth of a turn, on each rank
 
     int   VDEF_S32_NORMA_MAX  = 8;     // eighths that are judged together
     float VDEF_FPS_MISS       = 30;    // so soon after the last ones they were too fast
@@ -50,6 +50,7 @@ private:
 
     Routine crank();
     void    followFinger();
+    float   perStep() const;
     void    countStep();
     bool    checkRecovery();
     Routine recover();
