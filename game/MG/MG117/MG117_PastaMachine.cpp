@@ -104,10 +104,14 @@ Routine MG117_PastaMachine::play()
 {
     constexpr float GLIDE = 28;    // to the tray, at the end
 
+    // On easy, the same stroke counts a finger's width away from the guide, too.
+    const int out    = byRank(40, ktTouchCheck::ZEFA_LINE_DIST, ktTouchCheck::ZEFA_LINE_DIST);
+    const int beside = byRank(110, ktTouchCheck::ZEFA_TOUCH_R, ktTouchCheck::ZEFA_TOUCH_R);
+
     SetIngred();
     while (s_ClearNum < CLEAR_MAX) {
         const vec3 seen = ktModel_Matrix::Get_ScreenTranse(p_CommandPosObj, true);
-        s_CommandTask   = ktTouchCheck_SideLine::ktSetCheckSideLineCommandTask(object, int(seen.x), int(seen.y), 90, false);
+        s_CommandTask   = ktTouchCheck_SideLine::ktSetCheckSideLineCommandTask(object, int(seen.x), int(seen.y), 90, out, beside, false);
         bool isPointing = false;
         co_await playerTo([this, &isPointing] {
             if (!isPointing && GetNowSize() > p_IngredOKLen - 1.5f * tolerance()) {

@@ -30,3 +30,13 @@ TEST(PastaMachine, aPieceOfTheWrongLengthCountsNothing)
         cook.waitFor("the next one", [&] { return game->isWaitingForPlayer(); });
     }
 }
+
+TEST(PastaMachine, onEasyACutBesideTheGuideCounts)
+{
+    Cook cook(SCENE, 0, MG_RANK_DEF::EASY);
+    cook.waitForPlay();
+    const auto game = cook.game<MG117_PastaMachine>();
+    cook.waitFor("the ribbon", [&] { return game->CheckIngredPosOK(); });
+    cook.stroke(Spot::inWorld(game->GetCommandPos()->worldPosition()) + vec2(75, 90), 270, 200);
+    EXPECT_EQ(MG_Count::getMgCntNow(), 1);
+}
