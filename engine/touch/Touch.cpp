@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <array>
 #include <glm/geometric.hpp>
+#include <map>
 #include <utility>
 
 namespace {
@@ -88,8 +89,50 @@ static void watchEdge(float seconds)
 
 static bool isThumb(const Touch& touch) { return s_edgeSeconds > 0.5f && touch.isDown(); }
 
-// False: its finger has come or left in this frame already, so it has to wait for the next.
-static bool take(const Touch& fed)
+namespace {
+// A touch screen may report a finger less often than there are pictures. It glides from one report to the next: if it stood still and then
+// leapt, whoever measures its way in a frame would take it for several times as fast.
+struct Glide {
+    vec2  to{0};
+    int   left = 0, frames = 0;    // until it is there, and since the last report
+    float seconds = 0;             // since then
+};
+}
+
+static constexpr float WOBBLE = 10;    // pixels: less is no way
+
+static std::map<int64_t, Glide> s_glides;
+static std::array<int, 3>       s_gaps{1, 1, 1};       // frames between the latest reports
+static float                    s_frameSeconds = 0;    // of the last one
+
+static void learnGap(const Glide& glide)
+{
+    constexpr float REST = 0.055f;    // after that long it has rested
+
+    if (glide.frames == 0 || glide.seconds > REST) return;
+    std::ranges::rotate(s_gaps, s_gaps.begin() + 1);
+    s_gaps.back() = glide.frames;
+}
+
+static void followReports(Touch& touch, float seconds)
+{
+    Glide& glide = s_glides[touch.finger];
+    ++glide.frames;
+    glide.seconds += seconds;
+    if (glide.left == 0) return;
+    touch.phase = TouchPhase::MOVED;
+    touch.at    = glm::mix(touch.at, glide.to, 1.f / float(glide.left--));
+}
+
+// With a slow picture, a quick rub is seen at its full width: one turn a frame.
+static bool turnsRound(const Glide& glide, vec2 from, vec2 to)
+{
+    const vec2 way = glide.to - from;
+    return glide.frames == 0 && glm::length(way) > WOBBLE && glm::dot(way, to - glide.to) < 0;
+}
+
+// False: its finger has come, turned or left in this frame already, so it has to wait for the next.
+static bool take(const Touch& fed, bool mayWait)
 {
     const auto known = std::ranges::find(s_touches, fed.finger, &Touch::finger);
     if (known == s_touches.end()) {
@@ -100,23 +143,41 @@ static bool take(const Touch& fed)
         }
         if (severalFingers || s_touches.empty()) s_touches.push_back(fed);
         else if (!s_touches.front().isDown()) return false;
+        s_glides[fed.finger] = {fed.at};
         return true;
     }
+    Glide& glide = s_glides[fed.finger];
     if (known->phase == TouchPhase::BEGAN || !known->isDown()) return false;
-    if (!fed.isDown()) known->phase = fed.phase;
-    else if (fed.at != known->at) known->phase = TouchPhase::MOVED;
-    known->at = fed.at;
+    const float way = glm::distance(fed.at, glide.to);
+    if (fed.isDown() ? way > 0 : fed.phase == TouchPhase::ENDED && way > WOBBLE) {
+        if (mayWait && turnsRound(glide, known->at, fed.at)) return false;
+        if (fed.isDown()) learnGap(glide);
+        glide = {fed.at, std::ranges::min(s_gaps)};
+    }
+    if (fed.isDown()) return true;
+    if (fed.phase == TouchPhase::ENDED && glide.left > 0) return false;    // a quick stroke is seen to its end before the finger leaves
+    known->phase = fed.phase;
+    known->at    = fed.at;
     return true;
 }
 
-static void takeFingers()
+static void takeFingers(float seconds)
 {
+    constexpr size_t LONGEST_QUEUE = 12;    // reports: a fifth of a second on most screens
+
+    const bool isSteady = seconds < 1.5f * std::exchange(s_frameSeconds, seconds);    // or what waits would be a leap in a short frame
+    for (const Touch& touch : s_touches)
+        if (!touch.isDown()) s_glides.erase(touch.finger);
     std::erase_if(s_touches, [](const Touch& touch) { return !touch.isDown(); });
     for (Touch& touch : s_touches) touch.phase = TouchPhase::STATIONARY;
+    size_t left = s_fed.size();
     for (const Touch& fed : std::exchange(s_fed, {})) {
         const bool isBehind = std::ranges::find(s_fed, fed.finger, &Touch::finger) != s_fed.end();
-        if (isBehind || !take(fed)) s_fed.push_back(fed);
+        const bool mayWait  = isSteady && left-- <= LONGEST_QUEUE;
+        if (isBehind || !take(fed, mayWait)) s_fed.push_back(fed);
     }
+    for (Touch& touch : s_touches)
+        if (touch.isDown()) followReports(touch, seconds);
 }
 
 static void takeMouse()
@@ -133,7 +194,7 @@ static void takeMouse()
 
 void takeTouches(float seconds)
 {
-    takeFingers();
+    takeFingers(seconds);
     watchEdge(seconds);
     takeMouse();
     for (Latch& one : s_keys) one.take();

@@ -74,6 +74,9 @@ TEST(Touches, haveOnePhaseAFrameAndKeepTheirOrder)
     }
     for (const char* told : {"5 began 1, ", "5 ended 1, ", "5 began 2, ", "5 ended 2, ", ""}) EXPECT_EQ(next(), told);
 
+    for (const auto& [phase, x] : {std::pair{BEGAN, 0.f}, {MOVED, 90}, {ENDED, 90}}) Feed::finger(5, phase, {x, 0});    // a stroke
+    for (const char* told : {"5 began 0, ", "5 moved 90, ", "5 ended 90, ", ""}) EXPECT_EQ(next(), told);
+
     for (int finger = 1; finger <= 5; ++finger) Feed::finger(finger, BEGAN, {0, 0});
     EXPECT_EQ(next(), "1 began 0, 2 began 0, 3 began 0, 4 began 0, 5 began 0, ") << "a whole hand";
     Feed::letGo();
@@ -84,6 +87,38 @@ TEST(Touches, haveOnePhaseAFrameAndKeepTheirOrder)
     for (const int finger : {1, 2}) Feed::finger(finger, BEGAN, {0, 0});
     Feed::finger(2, MOVED, {9, 0});
     EXPECT_EQ(next(), "1 began 0, ");
+}
+
+TEST(Touches, glideFromReportToReportOfASlowScreen)
+{
+    constexpr float WAY = 30;
+
+    Feed::finger(1, BEGAN, {0, 0});
+    next();
+    float x = 0;
+    for (int report = 1; report <= 8; ++report) {
+        Feed::finger(1, MOVED, {WAY * float(report), 0});
+        for (int frame = 0; frame < 3; ++frame) {
+            next();
+            const float way = touches()[0].at.x - std::exchange(x, touches()[0].at.x);
+            if (report > 3) EXPECT_NEAR(way, WAY / 3, 0.01f) << report;    // by then it is known
+        }
+    }
+}
+
+TEST(Touches, areSeenWhereTheyTurnRoundHoweverSlowThePicture)
+{
+    const auto slowFrame = [] {
+        runFrame(1 / 12.f);
+        return touches()[0].at.x;
+    };
+    Feed::finger(1, BEGAN, {0, 0});
+    slowFrame();
+    for (int rub = 0; rub < 4; ++rub) {
+        for (const float x : {40, 80, 40, 0}) Feed::finger(1, MOVED, {x, 0});
+        EXPECT_EQ(slowFrame(), 80);
+        EXPECT_EQ(slowFrame(), 0);
+    }
 }
 
 TEST(Touches, areNotHeldUpByAThumbThatRestsOnTheScreensEdge)
