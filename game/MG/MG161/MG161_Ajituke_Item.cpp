@@ -30,6 +30,7 @@ Routine MG161_Ajituke_Item::Come(float fall, float stay)
         s_Holder->position.y = DIV_Y_ITEM_MOVE * (1 - count / fall);
         if (s_Holder->position.y < DIV_Y_OK_AREA) s_MoveFlag = DOWN;
     }
+    if (s_MoveFlag == COMING) s_MoveFlag = DOWN;    // the last bit of its way took no frame
     if (s_MoveFlag == DOWN) {
         s_Holder->position.y = 0;
         s_Shadow->setActive(false);
