@@ -9,6 +9,7 @@
 #include "game/MG/Common/springBack.hpp"
 #include "game/MG/Common/wetDrops.hpp"
 #include "game/Sound/SoundManager.hpp"
+#include "game/input/alongFinger.hpp"
 #include "game/input/ktCommon.hpp"
 #include "game/input/ktInputLength.hpp"
 #include "game/input/ktTouchCheck_Line.hpp"
@@ -77,7 +78,10 @@ Routine MG102_Main::play()
         if (m_iClearCount > 0) co_await turnOver();
         for (const Ref<Object>& patch : side->children()) m_patches.push_back({patch, patch->children()});
         pointAtScales(false);
-        co_await playerTo([this] { return scrape(); });
+        co_await playerTo([this] {
+            alongFinger([this] { scrape(); });
+            return m_patches.empty();
+        });
         ++m_iClearCount;
         stopPlay();
         markRight(m_objFish);
@@ -119,30 +123,26 @@ void MG102_Main::pointAtScales(bool isLater)
     m_cmpMGLine->Line360Wait_MdlPosOfs_3D(m_patches.front().object, OVER, MG_LINE_PAT_ZIGZAG, vec3(0), isLater, {}, false);
 }
 
-// Each bit of a stroke takes a scale off the patch where it began; it may lead anywhere. True when none is left.
-bool MG102_Main::scrape()
+// Each bit of a stroke takes a scale off the patch where it began; it may lead anywhere.
+void MG102_Main::scrape()
 {
     if (!ktInput::IsTpDat(0)) {
         m_objTouched = {};
-        return false;
+        return;
     }
     const vec2 finger = ktInput::GetTpDat(0).m_vec3Touch;
     const auto patch  = std::ranges::find_if(m_patches, [this](const Patch& patch) {
         return m_objTouched ? patch.object == m_objTouched : ktCommon::chkTPcell_Camera(patch.object, p_Camera);
     });
-    if (patch == m_patches.end()) return false;
+    if (patch == m_patches.end()) return;
     if (!std::exchange(m_objTouched, patch->object)) m_vec2Touched = finger;
-    if (glm::distance(finger, m_vec2Touched) < ktInputLength::ConvF(c_fLen_TakeOk)) return false;
+    if (glm::distance(finger, m_vec2Touched) < ktInputLength::ConvF(c_fLen_TakeOk)) return;
 
     m_objTouched = {};
     take(*patch);
-    if (!patch->scales.empty()) {
-        m_cmpMGLine->Change(INST_OUT_IN_WAIT);
-        return false;
-    }
+    if (!patch->scales.empty()) return m_cmpMGLine->Change(INST_OUT_IN_WAIT);
     m_patches.erase(patch);
     if (!m_patches.empty()) pointAtScales(true);
-    return m_patches.empty();
 }
 
 // The one nearest to the finger.

@@ -49,7 +49,7 @@ private:
 
     void    layScales(Ref<Object> side);
     void    pointAtScales(bool isLater);
-    bool    scrape();
+    void    scrape();
     void    take(Patch& patch);
     Routine turnOver();
 

@@ -11,7 +11,7 @@
 #include "game/MG/Common/springBack.hpp"
 #include "game/Sound/SoundManager.hpp"
 #include "game/core/ktSystem.hpp"
-#include "game/input/ktInput.hpp"
+#include "game/input/alongFinger.hpp"
 #include "game/model/ktMoveCamera.hpp"
 #include "game/tasks/Counting.hpp"
 #include <algorithm>
@@ -156,7 +156,7 @@ Routine MG115_Main::holdKnife()
             glm::mix(m_objLinkedKnife->worldPosition(), target + vec3(0, isHeld ? 2.5f : 0, 0), isHeld ? HOLDS : LIES_DOWN));
         m_fSndDelay += ktSysDef::ktCOUNT_UP();
         if (isHeld) {
-            paint(target);
+            alongFinger([this] { paint(touchedAt(top())); });
             paintBug(target);
         }
         for (Paste& paste : m_objPastes) {

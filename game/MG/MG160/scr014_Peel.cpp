@@ -4,6 +4,7 @@
 #include "engine/world/Chance.hpp"
 #include "game/Common/Yaji/MG_Line.hpp"
 #include "game/Sound/SoundManager.hpp"
+#include "game/input/alongFinger.hpp"
 #include "game/input/ktCommon.hpp"
 #include "game/model/ktModel_Matrix.hpp"
 #include "game/tasks/task_CellFade.hpp"
@@ -31,7 +32,9 @@ Routine scr014_Peel::play()
     co_await playerTo([&] {
         const bool wasRubbing = std::exchange(isRubbing, ktInput::IsTpDat(0));
         if (isRubbing != wasRubbing) guide->Change(isRubbing ? INST_OUT : INST_OUT_IN_WAIT);
-        for (Patch& patch : m_Patches) rub(patch);
+        alongFinger([this] {
+            for (Patch& patch : m_Patches) rub(patch);
+        });
         return GetCommandEndRatio() == 1;
     });
     guide->Release();
