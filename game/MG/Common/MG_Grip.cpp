@@ -82,8 +82,14 @@ void MG_Grip::bend()
 {
     constexpr float BENT = 0.6f, BACK_PER_SECOND = 3;
 
-    const float back = BACK_PER_SECOND * ktSysDef::ktGetDeltaTime();
-    m_fLean          = m_bHeld ? std::clamp(m_fLeant + m_fSlid, -1.f, 1.f) : m_fLean - std::clamp(m_fLean, -back, back);
+    if (m_bHeld) {
+        const float bent = m_fLeant + m_fSlid;
+        m_fLean          = std::clamp(bent, -1.f, 1.f);
+        m_fLeant += m_fLean - bent;    // a finger that went too far bends it back as soon as it turns round
+    } else {
+        const float back = BACK_PER_SECOND * ktSysDef::ktGetDeltaTime();
+        m_fLean -= std::clamp(m_fLean, -back, back);
+    }
 
     const int side = m_fLean > BENT ? 1 : m_fLean < -BENT ? -1 : m_iSide;
     if (std::exchange(m_iSide, side) != side) ++m_iBends;
