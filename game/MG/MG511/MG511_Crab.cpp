@@ -49,14 +49,14 @@ Routine MG511_Crab::play()
 // The joint follows the finger, the farther the looser it is.
 Routine MG511_Crab::bend()
 {
-    constexpr float TIGHT = 0.5f;
+    constexpr float TIGHT = 0.5f, KEPT = 0.5f;    // the second: of the speed, in each 60th of a second
 
     const auto grip  = MG_Grip::Entry(s_Model->spot, MG_LINE_PAT_SLIDE, 90, BEND_LENGTH);
     int        heard = 0;
-    float      last  = 0;
+    float      last = 0, speed = 0;
+    bool       held = false;
     grip->holdBy(s_Model->object);
-    bool held = false;
-    s_bMiss   = false;
+    s_bMiss = false;
     co_await playerTo([&] {
         if (!std::exchange(held, grip->isHeld()) && held) SoundManager::playSEone(SE::SE_1ST_FINGER_TEST);
         const float loose       = glm::mix(TIGHT, 1.f, float(grip->bends()) / float(s_BreakCntMax));
@@ -68,7 +68,8 @@ Routine MG511_Crab::bend()
             eff_EF_Shock_05::SetInit(eff_PT_Common::LoadCustomEffect(eRES_EFF_CUSTOM_EFFECT::pPT_EF_shock_05), seenAt(s_Model->shin));
         }
         const float way = std::abs(grip->lean() - std::exchange(last, grip->lean())) * BEND_LENGTH;
-        s_bMiss         = grip->isHeld() && way > CRUSH_SPEED * ktSysDef::ktGetDeltaTime();
+        speed           = glm::mix(way / realFrameTime(), speed, std::pow(KEPT, ktSysDef::ktCOUNT_UP()));
+        s_bMiss         = grip->isHeld() && speed > CRUSH_SPEED;
         return s_bMiss || grip->bends() >= s_BreakCntMax;
     });
     grip->Release();
