@@ -39,7 +39,7 @@ public:
 
     float DIV_Y_ITEM_MOVE = 20;    // the arc of the bag's jumps
     float DIV_Y_BOB       = 0.8f;
-    float WAVE_DIV_MIN    = 0.2f;    // how far it trembles
+    float WAVE_DIV_MIN    = 0.2f;     // how far it trembles
     float SQUEEZE         = 0.12f;    // how much thinner a hand makes it
     float EMPTIED         = 0.25f;    // ... and so much is gone at last
     float CAMERA_LEAN     = 0.25f;    // the share of the way to the next point that the camera goes along
