@@ -1,6 +1,7 @@
 #include "game/MG/Common/MG_Grip.hpp"
 #include "game/Common/Yaji/MG_Line.hpp"
 #include "game/MG/Common/MG_Main.hpp"
+#include "game/Sound/SoundManager.hpp"
 #include "game/core/ktSysDef.hpp"
 #include "game/core/ktSystem.hpp"
 #include "game/input/ktCommon.hpp"
@@ -63,6 +64,7 @@ void MG_Grip::frame()
     if (held != m_bHeld) {
         const bool wasInVain = m_fPulled - m_fBefore < LEAST && m_iBends == m_iBendsBefore;
         m_scrMGLine->Change(held ? INST_OUT : wasInVain ? INST_IN : INST_IN_WAIT);
+        if (held) SoundManager::playSEone(SE::SE_1ST_FINGER_TEST);
         m_vec2Start    = finger;
         m_fBefore      = m_fPulled;
         m_fLeant       = m_fLean;

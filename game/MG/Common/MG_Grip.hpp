@@ -1,5 +1,5 @@
-// A spot of a food that the finger takes hold of and drags. Its arrow lies there until it does, and comes again when it lets go: at once
-// when that was in vain.
+// A spot of a food that the finger takes hold of and drags, which is heard. Its arrow lies there until it does, and comes again when it
+// lets go: at once when that was in vain.
 //
 //     const auto grip = MG_Grip::Entry(shell, MG_LINE_PAT_YAJI_S, 0, 240);    // to the right
 //     co_await playerTo([&] { return peelTo(grip->pulled()); });

@@ -56,7 +56,8 @@ public:
     static MINIGAMESCORE gradeByHalves(int count, int max);    // all GOOD, half NORMAL, else BAD
     static MINIGAMESCORE gradeByThirds(int count, int max);    // all GOOD, then NORMAL, BAD and BAD_ZERO
 
-    template <class T> static T byRank(T easy, T normal, T hard) { return List<T>{easy, normal, hard}.at(rankNo()); }
+    template <class T> static T byRank(const List<T>& amounts) { return amounts.at(rankNo()); }    // easy, normal, hard
+    template <class T> static T byRank(T easy, T normal, T hard) { return byRank(List<T>{easy, normal, hard}); }
 
     // ---- Marks where the screen shows the food, never cut off by its edge. Offsets: pixels of a screen 640 high, +x right, +y up
 

@@ -1,6 +1,7 @@
 #include "game/MG/Common/MG_Rub.hpp"
 #include "game/Common/Yaji/MG_Line.hpp"
 #include "game/MG/Common/MG_Main.hpp"
+#include "game/Sound/SoundManager.hpp"
 #include "game/core/ktSystem.hpp"
 #include "game/input/ktCommon.hpp"
 #include "game/input/ktInput.hpp"
@@ -46,6 +47,7 @@ void MG_Rub::frame()
         m_vec2Slid  = vec2(ktInput::GetTpDat().m_vec3Touch - ktInput::GetTpDatBf().m_vec3Touch) / ktInputLength::ConvF(1);
     }
     if (held != m_bHeld) m_scrMGLine->Change(held ? INST_OUT : std::exchange(m_bNews, false) ? INST_IN : INST_IN_WAIT);
+    if (held && !m_bHeld) SoundManager::playSEone(SE::SE_1ST_FINGER_TEST);
     m_vec3Finger = at;
     m_bHeld      = held;
 }

@@ -1,4 +1,5 @@
-// A food that a finger rubs or shakes, beginning anywhere on it and going on until it is lifted. An arrow shows how until somebody does.
+// A food that a finger rubs or shakes, beginning anywhere on it and going on until it is lifted. An arrow shows how until somebody does,
+// and one hears it taken hold of.
 //
 //     const auto rub = MG_Rub::Entry(dough, MG_LINE_PAT_YAJI_S, 90);    // upwards
 //     co_await playerTo([&] { return (kneaded -= rub->moved().z) >= 1; });

@@ -81,7 +81,7 @@ void scr015_Food::Set_LineIn()
     m_scrTouchLine->ktSetLineCommandTask_Camera(ktModel_CameraMain::Get_clsCamera());
     m_scrTouchLine->ktSetLineCommandYaji(m_scrMGLine);
     m_scrTouchLine->SetStartSpdCheck();
-    m_scrTouchLine->SetSlowestSpd(MG_Main::byRank(SPD_SLOW[0], SPD_SLOW[1], SPD_SLOW[2]));
+    m_scrTouchLine->SetSlowestSpd(MG_Main::byRank(SPD_SLOW));
 
     m_scrLineMove = task_LineMove::Entry(m_scrMGLine, isRight ? eLINE_MOVE_TYPE::RIGHT : eLINE_MOVE_TYPE::LEFT, eLINE_MOVE_MODE::AUTO);
     task_LineMove::Set_LinePlane(m_objLine, eMATH_PLANE_DEF::eMATH_PLANE_XY);

@@ -354,7 +354,7 @@ void MG016_EggCrack::SetCommand()
     s_LineCommand = ktTouchCheck_SpdLine::ktSetCheckLineCommandTask_ModelPosRot(object, s_MainObj, p_Bowl, true);
     s_LineCommand->ktSetLineCommandTask_Camera(p_Camera);
     s_LineCommand->SetStartSpdCheck();
-    s_LineCommand->SetSlowestSpd(byRank(SPD_SLOW[0], SPD_SLOW[1], SPD_SLOW[2]));
+    s_LineCommand->SetSlowestSpd(byRank(SPD_SLOW));
 
     if (std::exchange(s_FirstYajiFlag, true)) s_LineCommand->ktPassLineCommandYaji(s_SpdYaji);
     else s_LineCommand->ktSetLineCommandYaji(MG_LINE_PAT_SPEED, s_SpdYaji);

@@ -67,7 +67,7 @@ private:
     Routine takeOffLid();
     Routine MakeSwitch(Template<> picture);
 
-    float burnCnt() const { return byRank(STEAM_NG_CNT[0], STEAM_NG_CNT[1], STEAM_NG_CNT[2]); }
+    float burnCnt() const { return byRank(STEAM_NG_CNT); }
     void  playAll(std::string_view state);
 
     Ref<MG027_Steam_Data>      s_GameData;

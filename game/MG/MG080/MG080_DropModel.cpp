@@ -133,7 +133,7 @@ MG080_DropModel::DROP_MODEL_COMMAND_SPD_ MG080_DropModel::GetDropModel_TblNo(Ref
     case eTPSPEED::NORMAL: return GOOD;
     case eTPSPEED::FAST: return FAST;
     case eTPSPEED::MAX: return BUTTOBI_FAST;
-    default: return flick->GetCommandSpdLength() < byRank(SPD_SLOW[0], SPD_SLOW[1], SPD_SLOW[2]) ? SLOW : GOOD;
+    default: return flick->GetCommandSpdLength() < byRank(SPD_SLOW) ? SLOW : GOOD;
     }
 }
 

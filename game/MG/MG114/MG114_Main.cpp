@@ -82,8 +82,7 @@ Routine MG114_Main::startRoll()
     const auto  grip = MG_Grip::Entry(m_objLinkedTpCollider, MG_LINE_PAT_YAJI_S, 0, LENGTH);
     const float from = m_fRotate;
     grip->holdBy(m_objLinkedTpCollider);
-    co_await playerTo([this, grip, from, wasHeld = false]() mutable {
-        if (!std::exchange(wasHeld, grip->isHeld()) && wasHeld) SoundManager::playSEone(SE::SE_1ST_FINGER_TEST);
+    co_await playerTo([this, grip, from] {
         m_fRotate            = from - PUSH * grip->pulled();
         m_objTable->angles.y = m_fRotate;
         return grip->pulled() >= 1;

@@ -163,7 +163,7 @@ Routine MG120_koneru::waitForThrow()
     const auto arrow = MG_Line::EntryWithObject(object, MG_Line::Load(MG_LINE_PAT_SPEED));
     line->ktSetLineCommandYaji(arrow);
     line->SetStartSpdCheck();
-    line->SetSlowestSpd(byRank(SPD_SLOW[0], SPD_SLOW[1], SPD_SLOW[2]));
+    line->SetSlowestSpd(byRank(SPD_SLOW));
     s_bThrow = true;
     co_await playerTo([line] { return line->ktCheckLineCommand() == SPD_LINE_MOVE_FLAG_COMMAND; });
     s_bThrow       = false;

@@ -98,7 +98,7 @@ Routine MG121_Hikiniku::crank()
 
 void MG121_Hikiniku::followFinger() { m_objHandle->angles = {m_compTouchCheck_Roll->ktGetRollCommandPicAngle(1) - 90, 0, 0}; }
 
-float MG121_Hikiniku::perStep() const { return byRank(m_fGuage_Add[0], m_fGuage_Add[1], m_fGuage_Add[2]); }
+float MG121_Hikiniku::perStep() const { return byRank(m_fGuage_Add); }
 
 void MG121_Hikiniku::countStep()
 {

@@ -56,11 +56,9 @@ Routine MG131_Main::play()
 
     while (!m_cmpLinkedMeter->IsMax()) {
         m_cmpIngred->calm();
-        const auto rub    = MG_Rub::Entry(m_cmpIngred->m_objTouch, MG_LINE_PAT_SLIDE, UP, m_cmpIngred->m_objGuide);
-        bool       isHeld = false;
-        co_await playerTo([this, rub, &isHeld] {
-            if (!std::exchange(isHeld, rub->isHeld()) && isHeld) SoundManager::playSEone(SE::SE_1ST_FINGER_TEST);
-            if (isHeld && m_cmpIngred->shake(rub->slid())) shaken();
+        const auto rub = MG_Rub::Entry(m_cmpIngred->m_objTouch, MG_LINE_PAT_SLIDE, UP, m_cmpIngred->m_objGuide);
+        co_await playerTo([this, rub] {
+            if (rub->isHeld() && m_cmpIngred->shake(rub->slid())) shaken();
             return m_cmpLinkedMeter->IsMax() || m_cmpIngred->IsWarningEnd();
         });
         rub->Release();

@@ -97,10 +97,8 @@ template <class Follow> Routine MG139_Main::stroke(eWish wish, vec3 spot, float 
     m_fScorchTimer        = 0;
     m_objTpSpot->position = spot;
     const auto grip       = MG_Grip::Entry(m_objTpSpot, MG_LINE_PAT_YAJI_S, rot, LENGTH);
-    bool       isHeld     = false;
     grip->holdBy(wish == POUR ? Ref<Object>(m_cmpLadle->object) : m_objKnife);
-    co_await playerTo([this, grip, &isHeld, follow] {
-        if (!std::exchange(isHeld, grip->isHeld()) && isHeld) SoundManager::playSEone(SE::SE_1ST_FINGER_TEST);
+    co_await playerTo([this, grip, follow] {
         follow(grip->pulled());
         return grip->pulled() >= 1 || scorches();
     });

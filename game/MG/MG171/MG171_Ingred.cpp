@@ -53,7 +53,7 @@ void MG171_Ingred::charge(float down)
 
     const float speed = m_fLen_Charge / m_fFrm_Charge;
     if (speed <= -c_fCnt_FuriNg) m_bFlung = true;
-    if (std::abs(speed) < MG_Main::byRank(c_fCnt_FuriSlow[0], c_fCnt_FuriSlow[1], c_fCnt_FuriSlow[2])) m_fLen_Charge = m_fFrm_Charge = 0;
+    if (std::abs(speed) < MG_Main::byRank(c_fCnt_FuriSlow)) m_fLen_Charge = m_fFrm_Charge = 0;
     else if (speed > 0) {
         m_fMovePower += speed < c_fCnt_FuriBetter ? std::max(speed, c_fCnt_FuriOk) : 3 * speed;
         ++m_bCnt_Charge;

@@ -88,10 +88,8 @@ Routine MG177_HandNobasu::play()
 
 Routine MG177_HandNobasu::stretch()
 {
-    const auto rub  = MG_Rub::Entry(s_IngredObj, MG_LINE_PAT_SLIDE, 90);
-    bool       held = false;
+    const auto rub = MG_Rub::Entry(s_IngredObj, MG_LINE_PAT_SLIDE, 90);
     co_await playerTo([&] {
-        if (!std::exchange(held, rub->isHeld()) && held) SoundManager::playSEone(SE::SE_1ST_FINGER_TEST);
         follow(rub->moved());
         return s_CommandCnt >= p_CommandMaxLen;
     });

@@ -83,7 +83,7 @@ void MG207_MakeTakoyaki_Ingred::bake(float heat)
         SoundManager::playSEone(SE::SE_KYOTSU_YAKU_ONESHOT_CHU);
         return;
     }
-    const float burns = MG_Main::byRank(KOGE_CNT[0], KOGE_CNT[1], KOGE_CNT[2]);
+    const float burns = MG_Main::byRank(KOGE_CNT);
     if (s_KogeCnt >= burns / 2 && !std::exchange(s_YajiInFlag, true)) warn();
     p_Scorch->m_fAmount = SCORCHED * progress(std::max(s_KogeCnt - burns / 2, 0.f), burns / 2);
     if (s_KogeCnt >= burns) s_Running = run(this, burn());

@@ -60,12 +60,10 @@ Routine MG241_NamaHam::play()
 
     while (s_ClearNum < CLEAR_MAX) {
         const auto grip = MG_Grip::Entry(s_ItemObj, MG_LINE_PAT_YAJI_S, LEFT, CUT_LENGTH);
-        bool       held = false;
         grip->holdBy(s_ItemObj);
         grip->holdBy(p_IngredObj);
-        co_await playerTo([&, this] {
-            if (!std::exchange(held, grip->isHeld()) && held) SoundManager::playSEone(SE::SE_1ST_FINGER_TEST);
-            saw(held);
+        co_await playerTo([this, grip] {
+            saw(grip->isHeld());
             cutTo(std::min(grip->pulled(), m_fCut + ktSysDef::ktCOUNT_UP() / CUT_CNT));
             if (grip->tugs(0.15f)) SoundManager::playSEoneShot(SE::SE_BUNNKATSU_GIRI_YAWARAKAIMONO);
             return m_fCut >= 1;

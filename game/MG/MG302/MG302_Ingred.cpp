@@ -87,7 +87,7 @@ bool MG302_Ingred::hasFlicked()
         m_cmpInputSpd->ktSetLineCommandTask_Camera(ktModel_CameraMain::Get_clsCamera());
         m_cmpInputSpd->ktSetLineCommandYaji(m_cmpMGLine);
         m_cmpInputSpd->SetStartSpdCheck();
-        m_cmpInputSpd->SetSlowestSpd(MG_Main::byRank(c_fSpd_Slow[0], c_fSpd_Slow[1], c_fSpd_Slow[2]));
+        m_cmpInputSpd->SetSlowestSpd(MG_Main::byRank(c_fSpd_Slow));
     }
     stretch();
     return m_cmpInputSpd->ktCheckLineCommand() == SPD_LINE_MOVE_FLAG_COMMAND;

@@ -207,7 +207,7 @@ bool MG316_SauceGake::squeeze()
         if (bottle.isPushed) {
             s_WaitCnt = 0;
             bottle.count += ktSysDef::ktCOUNT_UP();
-            if (!isWanted || bottle.count >= byRank(COMMAND_OVER_CNT[0], COMMAND_OVER_CNT[1], COMMAND_OVER_CNT[2])) {
+            if (!isWanted || bottle.count >= byRank(COMMAND_OVER_CNT)) {
                 s_End = BAD;
                 return true;
             }

@@ -201,7 +201,7 @@ bool MG337_BurnGyouza::fry()
 
     s_BurnCnt += ktSysDef::ktCOUNT_UP();
     const float share  = progress(s_BurnCnt, BURN_GYOUZA_BURN_OK_CNT);
-    const float window = byRank(BURN_GYOUZA_BURN_OK_NG_CNT_DIV[0], BURN_GYOUZA_BURN_OK_NG_CNT_DIV[1], BURN_GYOUZA_BURN_OK_NG_CNT_DIV[2]);
+    const float window = byRank(BURN_GYOUZA_BURN_OK_NG_CNT_DIV);
     if (m_iSteamed < std::ssize(s_IngredTask) && share * float(s_IngredTask.size() + 1) >= float(m_iSteamed + 1)) {
         const Ref<Animator> dumpling = s_IngredTask[m_iSteamed++];
         dumpling->play("steamed");

@@ -25,7 +25,7 @@ void MG341_TakoyakiIn_Ingred::SetCommandStart(Ref<Camera> camera)
     s_CommandTask = ktTouchCheck_SpdLine::ktSetCheckLineCommandTask_Model(object, LEFT, true);
     s_CommandTask->ktSetLineCommandTask_Camera(camera);
     s_CommandTask->SetStartSpdCheck();
-    s_CommandTask->SetSlowestSpd(MG_Main::byRank(SPD_SLOW[0], SPD_SLOW[1], SPD_SLOW[2]));
+    s_CommandTask->SetSlowestSpd(MG_Main::byRank(SPD_SLOW));
     springBack(s_pChildModel, SWOLLEN);
 }
 

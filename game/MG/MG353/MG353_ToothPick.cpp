@@ -62,7 +62,7 @@ void MG353_ToothPick::SetProcWaitInput()
 {
     m_cmpInput = ktTouchCheck_SpdLine::ktSetCheckLineCommandTask_Model(object, m_objTool, c_fRot_Input, false);
     m_cmpInput->SetStartSpdCheck();
-    m_cmpInput->SetSlowestSpd(MG_Main::byRank(c_fSpd_Slow[0], c_fSpd_Slow[1], c_fSpd_Slow[2]));
+    m_cmpInput->SetSlowestSpd(MG_Main::byRank(c_fSpd_Slow));
     m_cmpInput->ktPassLineCommandYaji(m_cmpMGLine);
 
     m_eResult = eTPSPEED_SIMPLE::NONE;

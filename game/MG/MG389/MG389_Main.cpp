@@ -99,9 +99,7 @@ Routine MG389_Main::stroke()
     m_scrGrip->holdBy(tool());
     m_scrGrip->holdBy(m_cmpIngred);
     float spread = 0, rest = RESTS;
-    bool  held = false;
     co_await playerTo([&, this] {
-        if (!std::exchange(held, m_scrGrip->isHeld()) && held) SoundManager::playSEone(SE::SE_1ST_FINGER_TEST);
         const float share  = m_scrGrip->pulled();
         tool()->position.x = strokeStart().x - share * c_fLen_PaintMax;
         showStroke(share);

@@ -179,7 +179,7 @@ Routine MG502_Ika::swipe(Ref<Object> locator)
     line->ktSetLineCommandTask_Camera(p_Camera);
     line->ktSetLineCommandYaji(arrow);
     line->SetStartSpdCheck();
-    line->SetSlowestSpd(byRank(SPD_SLOW[0], SPD_SLOW[1], SPD_SLOW[2]));
+    line->SetSlowestSpd(byRank(SPD_SLOW));
     co_await playerTo([line] { return line->ktCheckLineCommand() == SPD_LINE_MOVE_FLAG_COMMAND; });
     s_nThrowResult = line->GetCommandSpd_Simple();
     line->ktReleaseLineCommandTask();

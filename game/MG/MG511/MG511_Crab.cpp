@@ -54,11 +54,9 @@ Routine MG511_Crab::bend()
     const auto grip  = MG_Grip::Entry(s_Model->spot, MG_LINE_PAT_SLIDE, 90, BEND_LENGTH);
     int        heard = 0;
     float      last = 0, speed = 0;
-    bool       held = false;
     grip->holdBy(s_Model->object);
     s_bMiss = false;
     co_await playerTo([&] {
-        if (!std::exchange(held, grip->isHeld()) && held) SoundManager::playSEone(SE::SE_1ST_FINGER_TEST);
         const float loose       = glm::mix(TIGHT, 1.f, float(grip->bends()) / float(s_BreakCntMax));
         s_Model->shin->angles.y = UpDeg * loose * grip->lean();
         if (std::exchange(heard, grip->bends()) != heard) {
