@@ -314,10 +314,17 @@ void ktMoveCamera::frame()
     case WAIT: wait(); break;
     case MOVE: move(); break;
     case SHAKE: shake(); break;
-    case FOLLOW: follow(); break;
-    case WATCH: watch(); break;
+    case FOLLOW:
+    case WATCH: break;    // in lateFrame()
     case END: finish(); break;
     }
+}
+
+// What a routine or a tween moves has moved by now; before, the view would lag behind it by a frame.
+void ktMoveCamera::lateFrame()
+{
+    if (m_eMode == FOLLOW) follow();
+    if (m_eMode == WATCH) watch();
 }
 
 void ktMoveCamera::wait()

@@ -56,6 +56,7 @@ public:
     static vec3 Get_RotMin(vec3 in_vec3Rot);       // a difference of angles, the shorter way round
 
     void frame() override;
+    void lateFrame() override;
 
 private:
     enum Mode { NONE, MOVE, SHAKE, FOLLOW, WATCH, WAIT, END };

@@ -71,9 +71,10 @@ Routine MG146_Main::carry()
         sunk += (m_fHandSunk - sunk) * std::min(EASES * ktSysDef::ktCOUNT_UP(), 1.f);
         m_objHand->position = m_vec3HandPlace + vec3(std::abs(speed) * std::sin(way), sunk, std::abs(speed) * std::cos(way));
         if (!m_bFlies) m_cmpLinkedPizza->object->position = m_objHand->position;
-        m_objSight->position = m_bFlies ? m_cmpLinkedPizza->object->position : m_vec3HandPlace;
     }
 }
+
+void MG146_Main::lateFrame() { m_objSight->position = m_bFlies ? m_cmpLinkedPizza->object->position : m_vec3HandPlace; }
 
 void MG146_Main::showSpread() { m_cmpLinkedMeterSpread->Set(int(m_cmpLinkedPizza->GetSpreadPoint()), 2); }
 

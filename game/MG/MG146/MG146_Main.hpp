@@ -45,6 +45,7 @@ public:
 
     void InitSet() override;
     void ResultSet() override;
+    void lateFrame() override;
 
     using MG_RoutineMain::isWaitingForPlayer;
     bool  IsFlickTime() const { return m_bFlick; }

@@ -1,3 +1,4 @@
+#include "engine/movement/Tween.hpp"
 #include "game/core/_MainSystem.hpp"
 #include "game/core/startGame.hpp"
 #include "game/kitchen/ZefaCurtain.hpp"
@@ -191,13 +192,13 @@ TEST_F(CameraMove, followsAModelToItsLastStepAndOutlivesIt)
     EXPECT_EQ(pivot->position, vec3(3, 4, 0));
 }
 
-TEST_F(CameraMove, watchesAModelFromWhereItStands)
+TEST_F(CameraMove, watchesAModelFromWhereItStandsAndNeverLagsBehind)
 {
     ktMoveCamera::Entry(camera, 100, vec3(0), {320, 0, 0});
     const vec3 eye = camera->object->worldPosition();
     ktMoveCamera::Entry_WatchModel(camera, model);
 
-    model->position = {20, 9, -5};
+    moveTo(model, {20, 9, -5}, 0.01f, Ease::LINEAR);
     play(1);
     EXPECT_TRUE(near(camera->object->worldPosition(), eye));
     EXPECT_TRUE(near(vec2(camera->toView(model->position)), {0.5f, 0.5f}, 0.001f));
