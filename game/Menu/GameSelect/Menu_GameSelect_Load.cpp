@@ -38,6 +38,13 @@ std::span<const RECIPE_TBL> stepsOf(RECIPE_NO_DEF recipe = zefaGameInfo::MG_GET_
 
 bool hasTool(const RECIPE_TBL& step) { return step.m_strItem_Tool != "null"; }
 
+// Neither another tool nor a pot full of food ever takes its place.
+bool toolStays(const List<RECIPE_TBL>& rows, int index)
+{
+    const auto isTaken = [place = rows[index].m_eItemLc_Tool](const RECIPE_TBL& step) { return step.m_eItemLc_MG == place; };
+    return zefaRecipeTbl::CheckToolLoc(rows, rows[index], index, false) == -1 && std::ranges::none_of(rows, isTaken);
+}
+
 // Food is named after its mini-game's number.
 bool isFood(std::string_view name)
 {
@@ -247,7 +254,7 @@ Routine Menu_GameSelect::entryItem_ASync()
 
         bool toolEnters = step.m_eItemIn_Tool == RECIPE_IN_DEF::TIM00;
         if (m_bCombiMode) toolEnters = toolEnters && step.m_strItem_Tool == CUTTING_BOARD;
-        else if (m_bPractice) toolEnters = zefaRecipeTbl::CheckToolLoc(rows, step, index, false) == -1;
+        else if (m_bPractice) toolEnters = toolStays(rows, index);
         if (toolEnters && EntryItem_Tool_SeChk(step)) co_await seconds(ENTRY_SECONDS);
 
         const bool foodEnters = !m_bCombiMode && !m_bPractice && step.m_eItemIn_MG == RECIPE_IN_DEF::TIM00;

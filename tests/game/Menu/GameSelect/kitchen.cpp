@@ -169,6 +169,13 @@ TEST(KitchenSteps, practiceOffersAnyStepAndKeepsOnlyLastingTools)
     }
 }
 
+TEST(KitchenSteps, practiceHasNoEmptyPotWhereAFullOneWillStand)
+{
+    RecipeCook cook(Chg_RecipeNo::GetRecipeEnumNo(46), PARCTICE);    // its last step brings a pot of curry
+    cook.waitForChoice();
+    EXPECT_FALSE(item("nabe00"));
+}
+
 TEST(KitchenSteps, aCombinationHasOnlyTheCuttingBoardAndOnlyAtFirst)
 {
     RecipeCook cook(OMELETTE, COMBI, HAMBURGER);
