@@ -57,7 +57,7 @@ Routine MG136_Serve::play()
         s_IngredTask->Set_End();
 
         if (s_IngredTask->IsOver(0)) {
-            markMishap(s_IngredTask->object);
+            markMishap(s_IngredTask->object, {0, 130});    // who can't read sees the curry run over
             _GameMainCommon::SetBouns(eMG_BONUS_PIC_TYPE::_OOSUGI, eMG_BONUS_MODE::_MODEL_ANIM_ONLY, BADGE);
             co_await frames(END_WAIT_CNT);
             SoundManager::playSEone(SE::SE_JYOUCHU_CANCEL);
