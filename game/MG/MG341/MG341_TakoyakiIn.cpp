@@ -20,7 +20,7 @@
 
 CONTENT(MG341_TakoyakiIn, inherited<MG_RoutineMain>, TAKOYAKI_IN_ONE_IN_NUM, TAKOYAKI_IN_ONE_LINE_NUM, TAKOYAKI_IN_PLATE_LINE_NUM,
         TAKOYAKI_IN_NEXT_MOVE_POINT_CNT, BOAT_MOVE_CNT, TAKOYAKI_IN_END_ANIM_CNT, CHALLENGE_TIME, CHALLENGE_SCORE_TIME,
-        P_X_TAKOYAKI_IN_PLATE, DIV_X_TAKOYAKI_IN_PLATE_MOVE, DIV_X_TAKOYAKI_IN_PLATE, READY_SIZE, END_CAMERA_DATA, p_BoatPosObj,
+        P_X_TAKOYAKI_IN_PLATE, DIV_X_TAKOYAKI_IN_PLATE_MOVE, DIV_X_TAKOYAKI_IN_PLATE, READY_SIZE, END_CAMERA_DATA, p_Belt, p_BoatPosObj,
         filled(p_ReadyPosObj), p_GushaPosObj, p_IngredData);
 
 static constexpr int CHALLENGE_VARIANT = 1;
@@ -34,9 +34,14 @@ void MG341_TakoyakiIn::Load() { MG_NumberScore::LoadAndEntry(m_objMainParent2D);
 
 void MG341_TakoyakiIn::InitSet()
 {
+    constexpr vec3 ABOVE{0, 60, 0};
+
     loadGuide(MG_LINE_PAT_SPEED);
     for (int number = 0; number < PLATES_AHEAD; ++number) SetPlate(number);
-    sendFoodUp(variant(CHALLENGE_VARIANT), s_PlateTask.front());
+    // The kitchen's dish flies up and away. Until then one sees the sink, and most of the belt would lie over it.
+    const Ref<Object> dish =
+        claimItem(foodItem(variant(CHALLENGE_VARIANT)), {p_Belt, s_PlateTask[1], s_PlateTask[2]}, s_PlateTask[0]->worldPosition() + ABOVE);
+    if (dish) dish->position = p_BoatPosObj->worldPosition();    // on the counter, which would stand in it
     setQuota(CLEAR_MAX);
 }
 

@@ -27,7 +27,7 @@ public:
     MOVE_CAMERA_PARA END_CAMERA_DATA;
 
     // Given by the scene.
-    Ref<Object>                       p_BoatPosObj;
+    Ref<Object>                       p_Belt, p_BoatPosObj;
     List<Ref<Object>>                 p_ReadyPosObj;    // where full boats stand
     Ref<Object>                       p_GushaPosObj;    // the head on which balls come down that fly too far
     Template<MG341_TakoyakiIn_Ingred> p_IngredData;
