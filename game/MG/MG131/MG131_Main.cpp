@@ -24,7 +24,19 @@ void MG131_Main::InitSet()
     m_cmpLinkedMeter = MG_Meter::LoadMgMeterBarComponent(m_objMainParent2D);
     m_cmpLinkedMeter->SetMaxAndBlink(c_iClearCntMax);
     m_cmpIngred->setWildest(byRank(7.f, 8.f, 10.f));
-    claimItem(foodItem(variant(0)), {m_cmpIngred->m_objSticks}, c_vec3Pos_Item);
+    run(this, unfold(claimItem(foodItem(variant(0)), {m_cmpIngred->m_objSticks}, c_vec3Pos_Item)));
+}
+
+// The bag stands where the kitchen's bowl of potatoes did: first that has to be out of the way.
+Routine MG131_Main::unfold(Ref<Object> bowl)
+{
+    constexpr float OVER_THE_BAG = 20;
+
+    const Ref<Object> bag = m_cmpIngred->object;
+    bag->setActive(false);
+    co_await until([bowl] { return !bowl || bowl->worldPosition().y > OVER_THE_BAG; });
+    bag->setActive(true);
+    springBack(bag, vec3(0.1f));
 }
 
 Routine MG131_Main::opening()

@@ -37,6 +37,7 @@ private:
     Routine opening() override;
     Routine play() override;
 
+    Routine unfold(Ref<Object> bowl);
     void    shaken();
     Routine tie();
     Routine flyOut();
