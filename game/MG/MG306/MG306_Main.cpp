@@ -83,6 +83,7 @@ Routine MG306_Main::play()
         else co_await sinkTooLow();
     }
     run(this, moveString(c_fInitPosition + 40, 40));
+    run(this, moveTool(m_vec3Tool + vec3(0, 40, 0), 40));
     ktMoveCamera::Entry_Kill(p_Camera, END_CAMERA_DATA, 40);
     co_await frames(40);
     sparkle();
