@@ -41,13 +41,20 @@ bool MG310_Wagiri::nextIsPest()
     return isPest;
 }
 
+// The first one comes during the countdown, and its time begins with the play.
+Routine MG310_Wagiri::opening()
+{
+    run(this, dropAll());
+    co_return;
+}
+
 Routine MG310_Wagiri::dropAll()
 {
-    while (s_ClearNum < CLEAR_MAX && isPlaying()) {
+    do {
         co_await drop();
         co_await until([this] { return m_eMove == NONE; });
         co_await frames(INGRED_IN_WAIT_CNT / 2);
-    }
+    } while (s_ClearNum < CLEAR_MAX && isPlaying());
 }
 
 Routine MG310_Wagiri::drop()
@@ -70,6 +77,7 @@ Routine MG310_Wagiri::drop()
     springBack(thing, SQUASHED);
     SoundManager::playSEone(m_bPest ? SE::SE_KYOTSU_KOROGASU : SE::SE_CF1_KYOTSU_HALF_CUT);
     m_eMove = WAIT;
+    co_await until([] { return isPlaying(); });
     co_await stay(thing);
     if (s_MeterTask) std::exchange(s_MeterTask, {})->Close();
     if (m_eMove != WAIT || !isPlaying()) co_return;    // when the time is over, it stays
@@ -108,7 +116,6 @@ Routine MG310_Wagiri::play()
 {
     constexpr float REACH = 16;    // of the blades, above the board
 
-    run(this, dropAll());
     p_ToolObj->SetColliderON();
     while (s_ClearNum < CLEAR_MAX) {
         s_LineCommand = ktTouchCheck_Line::ktSetCheckLineCommandTask_Model(object, p_ToolObj->GetCutObj(), 270, false);

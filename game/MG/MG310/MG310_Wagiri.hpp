@@ -38,6 +38,7 @@ public:
 private:
     enum MG310_INGRED_MOVE : int { NONE, IN, WAIT, OUT };
 
+    Routine opening() override;
     Routine play() override;
     void    stopPlay() override;
 
