@@ -49,6 +49,7 @@ void MG018_Butter::StartSet()
     ktModelUtil::SetLayer(s_IngredObj, eSYS_LAYER_DEF::eL_3D_01, true);    // so that it never sinks into the pan's wall
 
     layOutMarks();
+    SoundManager::playSE(SE::SE_KYOTSU_OTOSU_HANNYOU);
 }
 
 // A grid over the bottom, and a ring round it.
@@ -79,13 +80,16 @@ float MG018_Butter::GetCheckPointZ(int in_No) const
 
 void MG018_Butter::JustStart()
 {
-    s_IngredTrigger->ResetHitData();
-    SoundManager::playSE(SE::SE_KYOTSU_OTOSU_HANNYOU);
+    constexpr float GUIDE_SIZE = 1.7f;    // from rim to rim
+
+    // Over the pan's middle, but a little nearer than the butter, which would hide it.
+    s_YajiData->Line3D(glm::mix(p_Flypan->worldPosition(), m_objCamera->worldPosition(), 0.1f));
+    s_YajiData->CellLineScale_Per(GUIDE_SIZE, 1, GUIDE_SIZE);
 }
 
 void MG018_Butter::MainFunc()
 {
-    if (!isPlaying()) return;
+    if (!isPlaying() && s_MoveFlag != START_FALL) return;    // the butter comes in during the countdown
 
     switch (s_MoveFlag) {
     case START_FALL: fall(); break;
@@ -113,17 +117,11 @@ void MG018_Butter::fall()
 
 void MG018_Butter::land()
 {
-    constexpr float GUIDE_SIZE = 1.7f;    // from rim to rim
-
     s_IngredObj->moveInto(p_Flypan);
     s_IngredObj->position = vec3(0);
 
     SoundManager::playSE(SE::SE_KYOTSU_YAKU_ONESHOT_KYOU);
     SoundManager::playLoopSE(SE::SE_KYOTSU_YAKU_LOOP_CHU);
-
-    // Over the pan's middle, but a little nearer than the butter, which would hide it.
-    s_YajiData->Line3D(glm::mix(p_Flypan->worldPosition(), m_objCamera->worldPosition(), 0.1f));
-    s_YajiData->CellLineScale_Per(GUIDE_SIZE, 1, GUIDE_SIZE);
 
     s_BubbbleTask = eff_PT_bubble::Entry(p_BubbleParticle, ePPT_BUBBLE_TYPE_DEF::_BUTTER, vec3(0, 1, 0), false);
     s_BubbbleTask->moveInto(s_IngredObj);
