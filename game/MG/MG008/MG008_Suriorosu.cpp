@@ -47,9 +47,11 @@ void MG008_Suriorosu::Load()
 
 void MG008_Suriorosu::InitSet()
 {
+    constexpr vec3 ON_END{0, 0, 90};    // in the kitchen the food lies
+
     s_HingeObj   = p_FutaObj->p_ColliderData->object;
     s_HingeAngle = vec3(s_HingeObj->angles).x;
-    claimFood(s_VariantNo, p_StartObj);
+    claimItem(foodItem(s_VariantNo), {p_StartObj}, p_StartObj->worldPosition(), ON_END);
     claimItem("MENU_GameSelect_oroshi00", {p_FutaObj->object->parent()}, p_FutaObj->object->worldPosition());
 }
 
