@@ -14,6 +14,7 @@
 #include "game/input/ktTouchCheck_Line.hpp"
 #include "game/model/ktMoveCamera.hpp"
 #include "game/tasks/Counting.hpp"
+#include "game/tasks/task_IngredIn.hpp"
 
 #include <cmath>
 
@@ -49,7 +50,8 @@ void MG334_SoakingTare::InitSet()
     s_WaterY = TuboObj->GetWaterPosObj()->worldPosition().y;
     loadGuide(MG_LINE_PAT_YAJI_S);
     for (int number = 0; number < CLEAR_MAX; ++number) s_Skewers.push_back(makeSkewer(number));
-    claimItem(foodItem(variant(0)), s_Skewers, RawPlaces.front()->worldPosition());
+    sendFoodUp(variant(0), RawPlaces.front());
+    for (const Ref<Object>& skewer : s_Skewers) skewer->setActive(false);
     claimItem("MENU_GameSelect_tubo_00", {TuboObj->object}, TuboObj->object->worldPosition());
     s_CommandOKCntMax = SoaingTareMoveCommandCnt.front();
     setQuota(CLEAR_MAX);
@@ -69,11 +71,26 @@ Routine MG334_SoakingTare::opening()
     constexpr float FROM = 45, LENGTH = 14;
 
     m_View = ktMoveCamera::GetCameraData(p_Camera);
+    s_Skewers.front()->setActive(true);
+    const auto drop = task_IngredIn::EntryFall(s_Skewers.front());
+    run(this, fillStand());
     HandObj->setActive(true);
-    const auto slide = MG_IngredMove::Entry(HandObj, eINGRED_MOVE_MODE::IN, {}, FROM, 0, LENGTH);
-    co_await until([slide] { return slide->Get_End(); });
-    slide->Release();
+    MG_IngredMove::Entry(HandObj, eINGRED_MOVE_MODE::IN, {}, FROM, 0, LENGTH)->SetAutoKill();
+    co_await until([drop] { return drop->isEnd(); });
+    drop->Release();
     co_await take();
+}
+
+// The others drop into it after the first, which the hand takes at once.
+Routine MG334_SoakingTare::fillStand()
+{
+    constexpr float APART = 3;
+
+    for (int number = 1; number < CLEAR_MAX; ++number) {
+        co_await frames(APART);
+        s_Skewers[number]->setActive(true);
+        task_IngredIn::EntryKill(s_Skewers[number], task_IngredIn::P_Y_MULTI_START_DEF, SE::SE_NONE);
+    }
 }
 
 // ---- Play

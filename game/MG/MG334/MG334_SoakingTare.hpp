@@ -54,6 +54,7 @@ private:
     void  cover();
 
     Ref<Object> makeSkewer(int number);
+    Routine     fillStand();
     Routine     take();
     Routine     dip();
     Routine     moveHand(float y, float length);
