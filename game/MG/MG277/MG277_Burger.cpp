@@ -25,20 +25,22 @@ CONTENT(MG277_Burger, inherited<MG_RoutineMain>, ANIM_FADE_CNT, GUSHA_ANIM_CNT, 
         END_WAIT_CNT, SHADOW_ALPHA, SHADOW_ALPHA_MIN, SET_DIV_RATIO, BOYON_CNT, DIV_X_BOYON_MOVE, DIV_Y_BOYON_MOVE, RZ_BORON_SPD, START_POS,
         POS_END, DIV_Y_LAST_JUNP, READY_POS, READY_SIZE, BASE_CAMERA_DATA, END_CAMERA_DATA, filled(p_FileData));
 
+static constexpr float CLOSE = 0.64f;    // together stand the dishes as they come from the kitchen
+
 // ---- Setting up
 
 void MG277_Burger::InitSet()
 {
-    constexpr vec3 ITEM_SIZE{2};
+    constexpr vec3 ITEM_SIZE{1 / 0.6f};
 
     const int variantNo = variant(int(p_FileData.size()) - 1);
     s_GameData          = copy(p_FileData[variantNo], object);
     loadGuide(MG_LINE_PAT_DRAG);
     s_YajiAfterData = MG_Line::EntryWithObject(object, MG_Line::Load(MG_LINE_PAT_DRAG_POINT));
     SetBaseModel();
-    List<Ref<Object>> models = s_GameData->p_IngredData;
-    models.push_back(s_BaseIngred);
-    claimItem(foodItem(variantNo), models, s_GameData->object->worldPosition(), vec3(0), ITEM_SIZE);
+    s_BaseIngred->setActive(false);
+    for (const Ref<Object>& dish : s_GameData->p_IngredData) dish->position *= CLOSE;
+    claimItem(foodItem(variantNo), s_GameData->p_IngredData, s_GameData->object->worldPosition(), vec3(0), ITEM_SIZE);
     setQuota(CLEAR_MAX);
 }
 
@@ -53,17 +55,16 @@ void MG277_Burger::SetBaseModel()
     s_AnsNo.push_back(s_GameData->GetIngredNum() - 1);
 }
 
-// The dishes came close together. They move apart, and the burger pops up among them.
+// The dishes move apart, and the burger pops up among them.
 Routine MG277_Burger::opening()
 {
-    constexpr float CLOSE = 0.64f, SECONDS = 0.35f, FRAMES = 24;
+    constexpr float SECONDS = 0.35f, ROOM = 10, FRAMES = 14;
 
     MG_IngredName::SetIngredName_RecpeTbl();
     SoundManager::playSEone(SE::SE_HOTDOG_TE_UGOKASU);
-    for (const Ref<Object>& dish : s_GameData->p_IngredData) {
-        const vec3 place = std::exchange(dish->position, CLOSE * dish->position);
-        moveTo(dish, place, SECONDS, Ease::SINE_OUT);
-    }
+    for (const Ref<Object>& dish : s_GameData->p_IngredData) moveTo(dish, dish->position / CLOSE, SECONDS, Ease::SINE_OUT);
+    co_await frames(ROOM);
+    s_BaseIngred->setActive(true);
     springBack(s_BaseIngred, vec3(0.1f));
     co_await frames(FRAMES);
 }
