@@ -24,12 +24,10 @@ static constexpr int STATIONS = 8, ROUTE[STATIONS] = {-2, -1, 0, 1, 2, 1, 0, -1}
 
 void MG246_Main::InitSet()
 {
-    constexpr vec3 AS_LARGE_AS_THEY{0.6f};
-
     m_scrMGLine  = MG_Line::EntryWithObject(object, MG_Line::Load(MG_LINE_PAT_TOUCH));
     m_fPos_HandY = m_objHand->position.y;
     m_objHand->setActive(false);
-    claimItem(foodItem(variant(0)), {m_objWaiting}, m_objWaiting->worldPosition(), vec3(0), AS_LARGE_AS_THEY);
+    claimItem(foodItem(variant(0)), {m_objWaiting}, m_objWaiting->worldPosition(), vec3(0), m_objWaiting->scale);
     claimItem("MENU_GameSelect_Manaita00", {m_objTool}, m_objTool->worldPosition());
     setQuota(CLEAR_MAX);
 }
@@ -74,12 +72,14 @@ void MG246_Main::point(bool isTime)
 
 Routine MG246_Main::bringIngred()
 {
-    constexpr float HEIGHT = 5;
+    constexpr float HEIGHT = 5, ON_TRAY = 0.24f;
 
-    m_cmpIngred   = copy(m_resIngred, object, m_objWaiting->worldPosition());
-    m_fPos_Center = m_objTool->worldPosition().x;
+    m_cmpIngred        = copy(m_resIngred, object, m_objWaiting->worldPosition());
+    m_cmpIngred->scale = vec3(ON_TRAY);
+    m_fPos_Center      = m_objTool->worldPosition().x;
     SoundManager::playSEone(SE::SE_KYOTSU_TOBUOTO_HANYOU);
     const auto hop = task_ModelCircleJump::Entry(m_cmpIngred, m_objTool->worldPosition() + vec3(0, 2, 0), HEIGHT, c_fFrm_Move);
+    hop->SetScale(vec3(1));
     co_await until([hop] { return hop->IsEnd(); });
     hop->Release();
     springBack(m_cmpIngred, SQUASHED);
