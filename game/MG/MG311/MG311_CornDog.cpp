@@ -30,10 +30,13 @@ using Food = MG311_CornDog_Ingred;
 
 void MG311_CornDog::InitSet()
 {
+    constexpr float HUNG = 12;    // as low as the basket comes from the kitchen
+
     const int variantNo = variant(int(p_FileData.size()) - 1);
     s_IngredModel       = copy(p_FileData[variantNo], p_IngredSetObj)->need<Food>();
     s_IngredModel->Brown(0);
     placeBasket(0);
+    p_FryerKagoObj->position.y = HUNG;
     loadGuide(MG_LINE_PAT_YAJI_S);
     claimItem("MENU_GameSelect_dogfryer_01_02", {p_FryerObj, p_FryerKagoObj}, p_FryerObj->worldPosition());
     sendFoodUp(variantNo, p_IngredSetObj);
@@ -56,6 +59,7 @@ void MG311_CornDog::takeBasket()
     const vec3        place = std::exchange(hand->position, hand->position + FROM);
     hand->setActive(true);
     moveTo(hand, place, SECONDS, Ease::SINE_OUT);
+    moveTo(p_FryerKagoObj, {KEEP, P_Y_TOOL_SET, KEEP}, SECONDS, Ease::SINE_OUT);
 }
 
 // ---- Play
