@@ -45,15 +45,17 @@ void MG337_BurnGyouza::InitSet()
     for (const Ref<Object>& place : p_IngredObj) s_IngredTask.push_back(copy(p_IngredData, place));
     s_YajiData = MG_Line::EntryWithObject(object, MG_Line::Load(MG_LINE_PAT_TOUCH));
     setStove(_EFF_CONRO_POW_HIGH);
+    p_PanObj->need("oil")->scale = vec3(0);
     claimItem(foodItem(variant(0)), {p_StartBowl}, p_StartBowl->worldPosition(), vec3(0), ITEM_SIZE);
     claimItem("MENU_GameSelect_Frypan00", {p_PanObj}, p_FoodObj->worldPosition());
 }
 
-// The empty pan is hot already.
+// The empty pan is hot already. Its oil spreads.
 Routine MG337_BurnGyouza::opening()
 {
     p_SimmerObj->SetPower(_EFF_CONRO_POW_HIGH, SE::SE_KYOTSU_YAKU_LOOP_CHU);
     p_SimmerObj->m_cmpBubbles->object->setActive(false);
+    springBack(p_PanObj->need("oil"), vec3(0.1f));
     co_return;
 }
 
