@@ -33,6 +33,7 @@ public:
     float       GetCut() const { return m_fCut; }    // 0 to 1, of this slice
 
 private:
+    Routine opening() override;
     Routine play() override;
     void    stopPlay() override { saw(false); }
 

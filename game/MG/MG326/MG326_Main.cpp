@@ -1,5 +1,6 @@
 #include "game/MG/MG326/MG326_Main.hpp"
 #include "engine/content/Filled.hpp"
+#include "engine/movement/Tween.hpp"
 #include "game/Common/tool/MG_IngredMove.hpp"
 #include "game/MG/Common/MG_IngredName.hpp"
 #include "game/MG/Common/MG_Rub.hpp"
@@ -18,7 +19,8 @@ CONTENT(MG326_Main, inherited<MG_RoutineMain>, c_fWindLength, c_fSpinKept, c_fFr
         WOUND_SIZE, ROPE_LENGTH, filled(READY_POS), READY_SIZE, END_CAMERA_DATA, m_objStand, m_objRope, m_objHand, m_resHorn, m_resWound,
         m_resIngred, m_resDone, m_resFallen);
 
-static constexpr int BITS = 15;    // of rope in the turn that is being wound
+static constexpr int   BITS     = 15;    // of rope in the turn that is being wound
+static constexpr float HAND_WAY = 40;    // from out of the picture to the rope
 
 // ---- Setting up
 
@@ -26,6 +28,7 @@ void MG326_Main::InitSet()
 {
     variant(0);
     MakeIngred();
+    m_objHand->position.x -= HAND_WAY;
     claimItem(foodItem(0), {m_objStand}, m_objStand->worldPosition(), vec3(0), m_objStand->scale);
     setQuota(CLEAR_MAX);
 }
@@ -47,6 +50,14 @@ void MG326_Main::bringNext()
     MakeIngred();
     springBack(m_objHorn, vec3(0.2f));
     SoundManager::playSEone(SE::ZEFA4_MGCOM_BOYON);
+}
+
+Routine MG326_Main::opening()
+{
+    constexpr float SECONDS = 0.3f;
+
+    moveTo(m_objHand, m_objHand->position + vec3(HAND_WAY, 0, 0), SECONDS, Ease::SINE_OUT);
+    co_return;
 }
 
 // ---- Play

@@ -31,6 +31,7 @@ public:
     float       wound() const { return m_fWound; }
 
 private:
+    Routine opening() override;
     Routine play() override;
 
     void    MakeIngred();

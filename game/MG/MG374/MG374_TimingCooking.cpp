@@ -16,7 +16,8 @@
 #include "game/model/ktMoveCamera.hpp"
 #include "game/tasks/Counting.hpp"
 
-static constexpr vec2 BESIDE{150, -30}, BEHIND{-270, -20};    // marks hide no food
+static constexpr vec2  BESIDE{150, -30}, BEHIND{-270, -20};    // marks hide no food
+static constexpr float AWAY = 60;                              // above its place: there the tool comes from, and there it leaves to
 
 CONTENT(MG374_TimingCooking, inherited<MG_RoutineMain>, TIMING_COOKING_ONLY_GOOD_PLAY_MAX, TIMING_COOKING_INGRED_OK_IN_MAX,
         TIMING_COOKING_INGRED_NG_IN_MAX, TIMING_COOKING_FALL_CNT_MAX, TIMING_COOKING_FALL_CNT_DIV, TIMING_COOKING_COMMAND_CNT_FIRST,
@@ -33,7 +34,16 @@ void MG374_TimingCooking::InitSet()
     m_objIngred         = copy(s_GameData->p_MainObj, s_GameData->p_BasePosObj);
     claimItem(foodItem(variantNo), {m_objIngred, s_GameData->p_ItemObj}, m_objIngred->worldPosition());
     if (const auto board = s_GameData->p_ManaitaObj) claimItem("MENU_GameSelect_Manaita00", {board}, board->worldPosition());
+    s_GameData->p_ItemObj->position.y = AWAY;
     setQuota(CLEAR_MAX);
+}
+
+Routine MG374_TimingCooking::opening()
+{
+    constexpr float SECONDS = 0.3f;
+
+    moveTo(s_GameData->p_ItemObj, vec3(0), SECONDS, Ease::SINE_OUT);
+    co_return;
 }
 
 // ---- Play
@@ -149,7 +159,7 @@ Routine MG374_TimingCooking::hop(Ref<Object> food, Ref<Object> table, vec3 to, f
 // The tool makes room, and all hop back to where they were made.
 void MG374_TimingCooking::serve()
 {
-    constexpr float AWAY = 60, SECONDS = 0.5f;
+    constexpr float SECONDS = 0.5f;
 
     const int half = CLEAR_MAX / 2;
     moveTo(s_GameData->p_ItemObj, {0, AWAY, 0}, SECONDS, Ease::SINE_IN);

@@ -38,6 +38,7 @@ public:
     Ref<MG374_TimingCooking_Ingred> GetGameData() const { return s_GameData; }
 
 private:
+    Routine opening() override;
     Routine play() override;
     void    stopPlay() override;
 
