@@ -15,8 +15,8 @@
 #include "game/tasks/task_ModelCircleJump.hpp"
 
 CONTENT(MG117_PastaMachine, inherited<MG_RoutineMain>, SPD_MAX_NUM, SCALE_MOVE_SIZE_SLOW, SCALE_MOVE_SIZE_FAST, OK_SIZE_SLOW, OK_SIZE_FAST,
-        p_IngredOKLen, MAX_SIZE, ONE_OK_ANIM_CNT, NG_ANIM_CNT, END_CAMERA_DATA, READY_POS, READY_DIV, p_IngredData, p_MouthData,
-        p_ReadyData, p_SnakeData, p_EggData, p_ToolObj, p_ManaitaObj, p_ToolIngredObj, p_CommandPosObj, filled(p_TurningObj),
+        p_IngredOKLen, MAX_SIZE, ONE_OK_ANIM_CNT, NG_ANIM_CNT, CUT_DIS, CUT_WID, END_CAMERA_DATA, READY_POS, READY_DIV, p_IngredData,
+        p_MouthData, p_ReadyData, p_SnakeData, p_EggData, p_ToolObj, p_ManaitaObj, p_ToolIngredObj, p_CommandPosObj, filled(p_TurningObj),
         filled(s_GuideObj));
 
 constexpr float LENGTH = 18;    // of a ribbon's model
@@ -104,14 +104,11 @@ Routine MG117_PastaMachine::play()
 {
     constexpr float GLIDE = 28;    // to the tray, at the end
 
-    // On easy, the same stroke counts a finger's width away from the guide, too.
-    const int out    = byRank(40, ktTouchCheck::ZEFA_LINE_DIST, ktTouchCheck::ZEFA_LINE_DIST);
-    const int beside = byRank(110, ktTouchCheck::ZEFA_TOUCH_R, ktTouchCheck::ZEFA_TOUCH_R);
-
     SetIngred();
     while (s_ClearNum < CLEAR_MAX) {
         const vec3 seen = ktModel_Matrix::Get_ScreenTranse(p_CommandPosObj, true);
-        s_CommandTask   = ktTouchCheck_SideLine::ktSetCheckSideLineCommandTask(object, int(seen.x), int(seen.y), 90, out, beside, false);
+        s_CommandTask   = ktTouchCheck_SideLine::ktSetCheckSideLineCommandTask(object, int(seen.x), int(seen.y), 90, byRank(CUT_DIS),
+                                                                               byRank(CUT_WID), false);
         bool isPointing = false;
         co_await playerTo([this, &isPointing] {
             if (!isPointing && GetNowSize() > p_IngredOKLen - 1.5f * tolerance()) {

@@ -18,6 +18,8 @@ public:
     float ONE_OK_ANIM_CNT = 20;
     float NG_ANIM_CNT     = 90;
 
+    List<int> CUT_DIS{80, 80, 80}, CUT_WID{60, 60, 60};    // on each rank: a cut goes so far out to both sides, and so far beside the guide
+
     MOVE_CAMERA_PARA END_CAMERA_DATA;
     vec3             READY_POS{-0.6f, 1, -21}, READY_DIV{-6, 0, 5.6f};    // where cut pieces gather, in two rows
 

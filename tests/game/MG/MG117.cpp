@@ -1,3 +1,4 @@
+#include "game/Common/Yaji/ArrowRunner.hpp"
 #include "game/MG/MG117/MG117_PastaMachine.hpp"
 #include "tests/game/MG/MG117_Hand.hpp"
 #include "tests/player/Cook.hpp"
@@ -31,12 +32,21 @@ TEST(PastaMachine, aPieceOfTheWrongLengthCountsNothing)
     }
 }
 
-TEST(PastaMachine, onEasyACutBesideTheGuideCounts)
+TEST(PastaMachine, whoCopiesTheGuideMayMissItByAFingersWidth)
 {
-    Cook cook(SCENE, 0, MG_RANK_DEF::EASY);
-    cook.waitForPlay();
-    const auto game = cook.game<MG117_PastaMachine>();
-    cook.waitFor("the ribbon", [&] { return game->CheckIngredPosOK(); });
-    cook.stroke(Spot::inWorld(game->GetCommandPos()->worldPosition()) + vec2(75, 90), 270, 200);
-    EXPECT_EQ(MG_Count::getMgCntNow(), 1);
+    struct {
+        MG_RANK_DEF rank;
+        vec2        beside;
+    } cases[] = {{MG_RANK_DEF::EASY, {75, 20}}, {MG_RANK_DEF::NORMAL, {75, 20}}, {MG_RANK_DEF::HARD, {20, -50}}};
+
+    for (const auto& c : cases) {
+        Cook cook(SCENE, 0, c.rank);
+        cook.waitForPlay();
+        const auto game = cook.game<MG117_PastaMachine>();
+        cook.waitFor("the ribbon", [&] { return game->CheckIngredPosOK(); });
+        const List<vec2> shown = findComponent<ArrowRunner>()->m_vec2Path;
+        const Spot       place = Spot::inWorld(game->GetCommandPos()->worldPosition()) + c.beside;
+        cook.drag(place + shown[2], place + shown[1]);
+        EXPECT_EQ(MG_Count::getMgCntNow(), 1) << nameOf(c.rank);
+    }
 }
