@@ -15,7 +15,7 @@
 #include "game/tasks/task_CellFade.hpp"
 #include "game/tasks/task_KitchenSwitch.hpp"
 
-CONTENT(MG113_Main, inherited<MG_StepTable>, c_Camera_Cmp, m_resPfbIngreds, m_cmpLinkedMeterClear, m_cmpLinkedMeterTemperature,
+CONTENT(MG113_Main, inherited<MG_StepTable>, c_fHeatMin, c_Camera_Cmp, m_resPfbIngreds, m_cmpLinkedMeterClear, m_cmpLinkedMeterTemperature,
         m_cmpLinkedAreaKira);
 
 MG113_Main::MG113_Main() : MG_StepTable({.timeLimit = c_fTimeLimit, .highestVariant = int(_MG113_PARA_DEF::_004)}) {}
@@ -129,7 +129,7 @@ void MG113_Main::ChangeTarget()
     m_fDiff_bk = m_fHeat - m_fTarget;
 
     const float wanted = m_fTarget + float(m_iTargetPlus) * ktSysDef::ktCOUNT_UP();
-    m_fTarget          = std::clamp(wanted, c_fHeatMin, c_fHeatMax);
+    m_fTarget          = std::clamp(wanted, std::min(m_fTarget, c_fHeatMin), c_fHeatMax);
     if (m_fTarget != wanted) m_fTargetCount = m_fTargetFrame;    // it turns round at the end
     if (countTo(m_fTargetCount, m_fTargetFrame)) pickDrift();
 }
@@ -146,6 +146,7 @@ void MG113_Main::pickDrift()
     }
     m_iTargetPlus = pick - c_iDriftMax;
     if (m_fTarget == c_fHeatMax) m_iTargetPlus = -std::abs(m_iTargetPlus);
+    if (m_fTarget < c_fHeatMin) m_iTargetPlus = std::max(std::abs(m_iTargetPlus), 1);
 
     m_fTargetCount = 0;
     m_fTargetFrame = m_iTargetPlus == 0 ? c_fFrmTargetStop - randomFloat(0, c_fFrmTargetStop)

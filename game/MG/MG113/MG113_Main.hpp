@@ -17,7 +17,7 @@ public:
     // Frames are 60ths of a second, and all rates count for one of them.
     static constexpr float c_fTimeLimit = 1740;
     static constexpr float c_fNumOk     = 3000;    // two for each frame in the blue
-    static constexpr float c_fHeatMin = 180, c_fHeatMax = 1800;
+    static constexpr float c_fHeatMax   = 1800;
     static constexpr float c_fRangeBlue = 150, c_fRangeYellow = 225;    // to each side of what is wanted
     static constexpr float c_fScorchMax       = 600;                    // above it, times the one for the rank: it boils over
     static constexpr float c_fDifficulty_Easy = 1.25f, c_fDifficulty_Normal = 1, c_fDifficulty_Hard = 0.75f;
@@ -35,6 +35,8 @@ public:
 
     static constexpr SE c_seSurprised = SE::SE_CF1_MG536_BURUBURU;
     static constexpr SE c_seKogeru    = SE::SE_HANABI_BAKUHATSU;
+
+    float c_fHeatMin = 180;    // the least that is wanted. From a cooler start it first rises there
 
     // Given by the scene.
     MOVE_CAMERA_PARA     c_Camera_Cmp;       // for the last look

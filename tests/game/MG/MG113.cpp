@@ -22,6 +22,13 @@ TEST(MG113_TemperatureControl, everyVariantCanBeWonOnHard)
     }
 }
 
+TEST(MG113_TemperatureControl, whoTouchesNothingCooksNothingOnEasyEither)
+{
+    Cook cook(SCENE, 0, MG_RANK_DEF::EASY);
+    cook.waitForPlay();
+    EXPECT_EQ(cook.waitForGrade(), BAD_ZERO);
+}
+
 TEST(MG113_TemperatureControl, cooksOnlyInTheBlue)
 {
     Cook       cook(SCENE);
