@@ -103,8 +103,8 @@ void scr026_Food::stroke(vec3 finger)
         m_bTickle = true;
         m_scrMGLine->Change(INST_OUT);
     }
-    if (m_ePeelTarget != NONE && !isTouched(m_ePeelTarget, finger.x)) m_ePeelTarget = NONE;
-    if (m_ePeelTarget == NONE) {
+    if (std::abs(finger.x) > PEEL_ALL * FOOD_RADIUS) m_ePeelTarget = NONE;
+    else if (m_ePeelTarget == NONE) {
         m_ePeelTarget = Get_PeelTouch(finger);
         m_bHeard      = false;
     }
@@ -133,22 +133,25 @@ void scr026_Food::Set_Init()
     for (const auto& row : PEEL_TBL) m_strips.push_back({.peel = strips[row.place], .height = LOCATER_TOP->position.y - row.lower});
 }
 
-// Until the middle strip is off, the middle belongs to it alone.
-bool scr026_Food::isTouched(eMG026_PEEL_NO strip, float x) const
+// How far the finger is beside the strip's band. Until the middle strip is off, the middle belongs to it alone.
+float scr026_Food::besideBand(eMG026_PEEL_NO strip, float x) const
 {
     const float beside = x / FOOD_RADIUS * (strip == RIGHT || strip == RIGHT_MINI ? -1.f : 1.f);
-    if (strip == CENTER) return std::abs(beside) < PEEL_ONE;
-    return beside > (m_strips[CENTER].isOff ? 0 : PEEL_ONE) && beside <= PEEL_ALL;
+    if (strip == CENTER) return std::max(std::abs(beside) - PEEL_ONE, 0.f);
+    return std::max((m_strips[CENTER].isOff ? 0 : PEEL_ONE) - beside, 0.f);
 }
 
+// The nearest that can come off, so that no stroke is in vain only because it was a little beside.
 scr026_Food::eMG026_PEEL_NO scr026_Food::Get_PeelTouch(vec3 finger) const
 {
+    eMG026_PEEL_NO nearest = NONE;
     for (const auto strip : {CENTER, LEFT, RIGHT, LEFT_MINI, RIGHT_MINI}) {
         const bool isCovered = strip >= LEFT_MINI && !(m_strips[CENTER].isOff && m_strips[strip - 2].isOff);
-        const bool isCrossed = finger.y < m_strips[strip].height && m_vec3Pos.y >= m_strips[strip].height;
-        if (!m_strips[strip].isOff && !isCovered && isCrossed && isTouched(strip, finger.x)) return strip;
+        if (m_strips[strip].isOff || isCovered) continue;
+        if (nearest == NONE || besideBand(strip, finger.x) < besideBand(nearest, finger.x)) nearest = strip;
     }
-    return NONE;
+    const float height = m_strips[nearest].height;
+    return finger.y < height && m_vec3Pos.y >= height ? nearest : NONE;
 }
 
 void scr026_Food::func_Anim(Strip& strip, float height)

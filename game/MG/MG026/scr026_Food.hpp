@@ -60,7 +60,7 @@ private:
     void           Set_Init();
     void           stroke(vec3 finger);
     void           endStroke();
-    bool           isTouched(eMG026_PEEL_NO strip, float x) const;
+    float          besideBand(eMG026_PEEL_NO strip, float x) const;
     eMG026_PEEL_NO Get_PeelTouch(vec3 finger) const;
     void           func_Anim(Strip& strip, float height);
     void           takeOff(Strip& strip);

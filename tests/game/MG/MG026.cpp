@@ -29,18 +29,23 @@ TEST(Peeling, aStripComesOffFromTheTopDown)
     cook.waitForPlay();
     const struct {
         const char* stroke;
-        float       beside, from, to;
+        vec2        from, to;    // beside, down
         int         peeled;
     } cases[] = {
-        {"begun in the middle", 0, 0.3f, 1, 0},   {"upwards", 0, 1, -0.1f, 0},
-        {"half of the way", 0, -0.1f, 0.5f, 0},   {"from far below its end", 0, 0.7f, 1, 0},
-        {"on the left", 0.5f, -0.1f, 1, 1},       {"there again, before the middle", 0.6f, -0.1f, 1, 1},
-        {"across its end", 0, 0.4f, 1, 2},        {"where nothing is left", 0, 0.3f, 1, 2},
-        {"far beside", 1.6f, -0.1f, 1, 2},        {"on the right", -0.5f, -0.1f, 1, 3},
-        {"on the left again", 0.6f, -0.1f, 1, 4},
+        {"begun in the middle", {0, 0.3f}, {0, 1}, 0},
+        {"upwards", {0, 1}, {0, -0.1f}, 0},
+        {"half of the way", {0, -0.1f}, {0, 0.5f}, 0},
+        {"from far below its end", {0, 0.7f}, {0, 1}, 0},
+        {"on the left", {0.5f, -0.1f}, {0.5f, 1}, 1},
+        {"across its end", {0, 0.4f}, {0, 1}, 2},
+        {"where nothing is left", {0, 0.3f}, {0, 1}, 2},
+        {"far beside", {1.6f, -0.1f}, {1.6f, 1}, 2},
+        {"slanting on the right", {-0.5f, -0.1f}, {0.3f, 1}, 3},
+        {"on the left again", {0.6f, -0.1f}, {0.6f, 1}, 4},
+        {"beside the last one", {0.3f, -0.1f}, {0.3f, 1}, 5},
     };
     for (const auto& c : cases) {
-        strokeDown(cook, c.beside, c.from, c.to);
+        cook.drag(spotOnPeel(c.from.x, c.from.y), spotOnPeel(c.to.x, c.to.y));
         cook.frames(2);
         EXPECT_EQ(foodInHand()->Get_PeelNum(), c.peeled) << c.stroke;
     }
