@@ -112,11 +112,11 @@ void scr026_Food::stroke(vec3 finger)
     m_vec3Pos = finger;
 }
 
-// A stroke that took nothing off only tickles.
+// A stroke that took nothing off only tickles, and the arrow is back at once.
 void scr026_Food::endStroke()
 {
     m_ePeelTarget = NONE;
-    Set_Line(INST_OUT_IN_WAIT);
+    Set_Line(m_bTickle ? INST_IN : INST_OUT_IN_WAIT);
     if (m_bTickle) task_ModelWarning::EntryPlay(OBJ_BODY, {0.5f, 0, 0}, TICKLE_FRAMES);
 }
 
