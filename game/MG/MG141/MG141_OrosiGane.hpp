@@ -37,7 +37,7 @@ public:
     static constexpr float P_Y_FALL_START   = 40;      // the food drops from this height
     static constexpr float DIV_Y_FALL_START = -1;      // a portion, from under the grater
     static constexpr float BOWL_EDGE_X      = 5;       // ... and no farther from the bowl's middle
-    static constexpr float INGRED_SIZE_MIN  = 0.5f;    // the height that is left of a food without an animation
+    static constexpr float INGRED_SIZE_MIN  = 0.5f;    // what is left of a food without an animation
 
     // Haste.
     static constexpr float FAST_RESET_CNT             = 25;    // so long without one, and all are forgiven

@@ -162,12 +162,13 @@ TEST(Grating, gingerGathersOnItsGraterWithoutABowl)
     const Ref<Object> gratings = heap->object->need("gratings");
     EXPECT_FALSE(findObject("basin", Among::ACTIVE));
     EXPECT_EQ(gratings->scale.x, 0);
+    const vec3 whole = foodOnGrater()->scale;
 
     cook.eachFrame = [] { ASSERT_EQ(portionsInTheAir(), 0); };
     cook.touch(foodOnGrater());
     EXPECT_EQ(cook.play([&](Cook&) { rubOnce(cook, CALM); }), MINIGAMESCORE::GOOD);
     EXPECT_FLOAT_EQ(gratings->scale.x, 1);
-    EXPECT_FLOAT_EQ(foodOnGrater()->scale.y, 0.5f);
+    EXPECT_EQ(foodOnGrater()->scale, 0.5f * whole) << "seen from above, too";
 
     heap->SetAnimFrameRatio(1.3f);
     cook.frames();
