@@ -137,14 +137,28 @@ void MG014_DivideCut::fillBowl()
     for (const Ref<Object>& food : m_objDone) run(this, hopInto(food, p_Bowl->object, 10, CAMERA_MOVE_FRAME, ON_THE_HEAP, SIZE));
 }
 
-// All that was cut lies on the board.
+// Pieces fall to the right as they are cut. Without moving them, this makes their middle the food's own place.
+static void balance(const Ref<Object>& food)
+{
+    const auto bounds = shapeBounds(*food, true);
+    if (!bounds) return;
+
+    const vec3 aside(bounds->centre().x, 0, 0);
+    for (const Ref<Object>& part : food->children()) part->position -= aside;
+    food->position += aside * food->scale;
+}
+
+// All that was cut lies on the board, in its middle.
 void MG014_DivideCut::showAll()
 {
-    constexpr float NEARER = 0.78f;
+    constexpr float NEARER = 0.78f, SECONDS = 0.5f;
 
+    const Ref<Object> last = m_scrFood->object;
     m_scrFood->Set_Still();
-    m_objDone.push_back(m_scrFood->object);
-    if (m_objDone.size() > 1)
+    m_objDone.push_back(last);
+    for (const Ref<Object>& food : m_objDone) balance(food);
+    if (m_objDone.size() == 1) moveTo(last, {0, KEEP, KEEP}, SECONDS, Ease::SINE_IN_OUT);
+    else
         hopIntoRows(this, m_objDone, OBJ_MANAITA->object,
                     {.columns = 2, .apart = {13, 0, 8}, .middle = {0, scr014_Manaita::TOP, 0}, .size = 0.66f});
 

@@ -100,3 +100,21 @@ TEST(Vegetables, theEndOfTheTimeLetsACutFoodFallApart)
     EXPECT_FALSE(cook.isOver());
     EXPECT_EQ(cook.waitForGrade(5), MINIGAMESCORE::BAD_ZERO) << "one of four stages";
 }
+
+TEST(Vegetables, whatIsCutLiesInTheBoardsMiddleAtLast)
+{
+    constexpr int STRAWBERRIES = 6;
+
+    for (const int variant : {STRAWBERRIES, BACON}) {
+        SCOPED_TRACE(variant);
+        Cook cook(SCENE, variant);
+        EXPECT_EQ(cook.play(followArrow), MINIGAMESCORE::GOOD);
+
+        std::optional<Bounds> all;
+        for (const Ref<scr014_FoodMain>& food : findComponents<scr014_FoodMain>()) {
+            const Bounds one = shapeBounds(*food->object, true)->placed(food->object->world());
+            all              = all ? all->with(one) : one;
+        }
+        EXPECT_NEAR(all->centre().x, 0, 1);
+    }
+}
