@@ -271,8 +271,11 @@ void Menu_GameSelect_Item::startFlight()
     const bool isThere = glm::distance(object->position, m_vec3Pos_Jump) < ITEM_JUMP_SKIP_LEN;
     const vec3 turn    = glm::mod(m_vec3Rot_Jump - angles + 180.f, 360.f) - 180.f;    // the shorter way round
 
+    // What lands lower than the worktop, before the refrigerator, clears the sink and the counter's end on its way.
+    const float height = isThere ? 0 : JUMP_Y + std::max(-m_vec3Pos_Jump.y, 0.f);
+
     releaseFlight();
-    m_compCircleJump = task_ModelCircleJump::Entry(object, m_vec3Pos_Jump, isThere ? 0 : JUMP_Y, isThere ? FRAME_MOVE_SKIP : FRAME_MOVE);
+    m_compCircleJump = task_ModelCircleJump::Entry(object, m_vec3Pos_Jump, height, isThere ? FRAME_MOVE_SKIP : FRAME_MOVE);
     m_compCircleJump->SetRotate(angles + turn);
     if (!m_bStartItemSkip) m_compCircleJump->SetScale(m_vec3Sca_Jump);
 }

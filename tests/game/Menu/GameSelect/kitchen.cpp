@@ -265,6 +265,16 @@ TEST(KitchenItems, flyToTheGamesModelAndComeBackOrGo)
     EXPECT_TRUE(standsAt(item("353_00"), IN_LC02)) << "nobody claimed it";
 }
 
+TEST(KitchenItems, leapOverTheSinkOnTheirWayToTheRefrigerator)
+{
+    RecipeCook cook(OMELETTE);
+    cook.waitForChoice();
+
+    const Ref<Object> eggs = claim("016_00", {-177, -46, 46});
+    cook.frames(32);
+    EXPECT_GT(eggs->position.y, Item::JUMP_Y);
+}
+
 TEST(KitchenItems, madeOnesTakeOffTogetherEvenWhenOneIsLostWhileItPops)
 {
     RecipeCook cook(OMELETTE, PARCTICE);
