@@ -24,13 +24,13 @@ static constexpr vec3 BADGE{230, 60, 0};    // too early, or too late
 
 void MG216_Main::InitSet()
 {
-    constexpr vec3 PADDLE{0, 1.4f, 0}, TO_THE_PLAYER{0, 55, 0};    // in the kitchen its handle would hang over the edge
+    constexpr vec3 TO_THE_PLAYER{0, 55, 0};    // in the kitchen its handle would hang over the edge
 
     variant(0);
     CLEAR_MAX = int(p_ReadyPos.size()) + 1;
     setQuota(CLEAR_MAX);
     entryIngred();
-    movePaddle(m_objReady->position, true);
+    movePaddle(c_vec3Pos_IngredInit, true);
     m_cmpLinkedMGLine = MG_Line::EntryWithObject(object, MG_Line::Load(MG_LINE_PAT_YAJI_S));
     m_cmpLinkedPtLight =
         copy(eff_PT_Common::LoadCustomEffect(eRES_EFF_CUSTOM_EFFECT::pPT_LightEx), m_objMainParent2D)->need<eff_PT_LightEx>();
@@ -40,7 +40,7 @@ void MG216_Main::InitSet()
     for (const Ref<Object>& place : {m_objFireR, m_objFireL})
         effPT_Fire_EX::Entry(fire, place, eEFF_FIRE_TYPE::_01_00, eEFF_FIRE_COLOR::_DEF, eEFF_FIRE_APP_PAT::_DEF, vec3(0), false);
     claimItem("MENU_GameSelect_kama_00", {m_objTool_Kama}, m_objTool_Kama->worldPosition(), vec3(0), vec3(0.9f));
-    claimItem(foodItem(0), {m_cmpIngred->object, m_objTool_Paddle}, m_objReady->worldPosition() - PADDLE, TO_THE_PLAYER);
+    claimItem(foodItem(0), {m_cmpIngred->object, m_objTool_Paddle}, m_cmpIngred->object->worldPosition(), TO_THE_PLAYER);
 }
 
 void MG216_Main::entryIngred()
@@ -49,7 +49,7 @@ void MG216_Main::entryIngred()
     m_cmpIngred             = pizza->need<MG216_Ingred>();
 }
 
-// The dome lifts off, and one looks in from above.
+// The dome lifts off, and one looks in from above. Only then is there room for the pizza.
 Routine MG216_Main::opening()
 {
     constexpr vec3  OFF{0, 170, 0};
@@ -57,9 +57,9 @@ Routine MG216_Main::opening()
 
     SoundManager::playLoopSE(SE::SE_SUMIYAKI_LOOP_HONOO_CHU);
     MG_IngredName::SetIngredName_RecpeTbl();
-    springBack(m_cmpIngred->object, SQUASHED);
     SoundManager::playSEone(SE::SE_KYOTSU_TOBUOTO_HANYOU);
     moveTo(m_objDome, m_objDome->position + OFF, SECONDS, Ease::SINE_IN);
+    run(this, paddleTo(m_objReady->position, true));
     co_await seconds(SECONDS);
     m_objDome->setActive(false);
 }
