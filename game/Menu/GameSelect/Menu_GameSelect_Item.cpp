@@ -271,8 +271,9 @@ void Menu_GameSelect_Item::startFlight()
     const bool isThere = glm::distance(object->position, m_vec3Pos_Jump) < ITEM_JUMP_SKIP_LEN;
     const vec3 turn    = glm::mod(m_vec3Rot_Jump - angles + 180.f, 360.f) - 180.f;    // the shorter way round
 
-    // What lands lower than the worktop, before the refrigerator, clears the sink and the counter's end on its way.
-    const float height = isThere ? 0 : JUMP_Y + std::max(-m_vec3Pos_Jump.y, 0.f);
+    // The stone oven comes from the floor, and a dish goes down to the refrigerator: they leap over the worktop's end.
+    const float below  = std::max(-std::min(object->position.y, m_vec3Pos_Jump.y), 0.f);
+    const float height = isThere ? 0 : JUMP_Y + below;
 
     releaseFlight();
     m_compCircleJump = task_ModelCircleJump::Entry(object, m_vec3Pos_Jump, height, isThere ? FRAME_MOVE_SKIP : FRAME_MOVE);
