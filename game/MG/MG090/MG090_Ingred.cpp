@@ -28,10 +28,10 @@ void MG090_Ingred::SetScorch()
     for (const Ref<Animator>& face : m_cmpLinkedAnimators) face->set("bScorch");
 }
 
-void MG090_Ingred::SetProcPreSpread()
+void MG090_Ingred::SetProcPreSpread(float in_fFrom)
 {
     object->scale = vec3(1);
-    m_cmpFade     = task_CellFade::EntryTask(object, eCELLFADE_TYPE::SCALE, eCELLFADE_MODE::IN, c_fFrm_Spread);
+    m_cmpFade     = task_CellFade::EntryTask(object, eCELLFADE_TYPE::SCALE, eCELLFADE_MODE::IN, c_fFrm_Spread, 1, 1, in_fFrom);
     SoundManager::playSE(c_seYakuOneShot);
     m_iProc = c_iProc_PreWaitSpread;
 }

@@ -49,7 +49,7 @@ public:
     void SetBurnLevel(int in_iFace, int in_iLevel);           // 0 raw, 1 light, 2 brown
     void SetScorch();
 
-    void SetProcPreSpread();
+    void SetProcPreSpread(float in_fFrom);    // from that share of its size
     void SetProcJump();
     void SetProcJumpEx();    // from the plate back into the pan
     void SetProcEscape();

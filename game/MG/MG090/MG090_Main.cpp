@@ -112,8 +112,10 @@ bool MG090_Main::hasPoured()
 bool MG090_Main::hasIngredArrived()
 {
     if (m_cmpIngred->IsPreWait()) {
+        constexpr float DROP = 0.6f;    // an egg is as wide as that when it lands
+
         if (!hasPoured()) return false;
-        m_cmpIngred->SetProcPreSpread();
+        m_cmpIngred->SetProcPreSpread(isEgg() ? DROP : 0);
         if (!m_cmpLinkedCatchTool->IsWait()) m_cmpLinkedCatchTool->SetProcMoveIn();
     }
     if (m_cmpInIngred) {
