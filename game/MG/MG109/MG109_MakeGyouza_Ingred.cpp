@@ -1,4 +1,5 @@
 #include "game/MG/MG109/MG109_MakeGyouza_Ingred.hpp"
+#include "engine/look/Renderer.hpp"
 
 CONTENT(MG109_MakeGyouza_Ingred, p_DropObj, p_DropNum, p_BaseSkinModel, p_NearObj, p_FarObj, p_FoldedObj, p_PushPosObj);
 
@@ -40,4 +41,6 @@ void MG109_MakeGyouza_Ingred::SetPushSkin(int number, float share) const
     constexpr float NONE = 0.01f;
 
     p_PushPosObj[number]->scale = vec3(std::max(share, NONE));
+    if (isFolded())
+        p_PushPosObj[number]->forEach<Renderer>([&](Renderer& pleat) { pleat.outline = share > 0; });    // or a black speck is left
 }
