@@ -1,8 +1,10 @@
 #include "game/Menu/Combi/task_BookYaji.hpp"
+#include "game/input/ktCommon.hpp"
+#include "game/model/ktModel_Camera.hpp"
 #include "game/tasks/Counting.hpp"
 #include "game/tasks/task_CellFade.hpp"
 
-CONTENT(task_BookYaji, m_objYaji);
+CONTENT(task_BookYaji, m_objYaji, m_objBack, m_objOn);
 
 constexpr float FRAME_IN_YAJI    = 10;
 constexpr float FRAME_INOUT_YAJI = 120;
@@ -33,6 +35,14 @@ void task_BookYaji::SetYaji_Out()
 {
     show(false);
     m_iProc = IDLE;
+}
+
+int task_BookYaji::GetTouchedWay() const
+{
+    const auto isTouched = [](const Ref<Object>& arrow) {
+        return ktCommon::chkTPcellJust_Camera(arrow, ktModel_Camera::GetCamera(eMODEL_CAMERA_DEF::e2D_COM));
+    };
+    return isTouched(m_objBack) ? -1 : isTouched(m_objOn) ? 1 : 0;
 }
 
 void task_BookYaji::show(bool isShown)

@@ -255,7 +255,9 @@ bool task_CombiMenu::takeButtons()
 
 void task_CombiMenu::waitForTouch()
 {
-    if (!m_bTouchOn || !isFingerOnBook()) return;
+    if (!m_bTouchOn) return;
+    if (const int way = m_compYaji->GetTouchedWay()) return turnPage(way);
+    if (!isFingerOnBook()) return;
 
     if (m_iPageMax > 1) m_compYaji->SetYaji_OutIn();
     m_vec3Touch = ktInput::GetTpDat().m_vec3Touch;
@@ -436,6 +438,7 @@ void task_CombiMenu::entryPage(int iPage, eCM_PAGE_ANIM_DEF ePageAnim)
                                                 m_sprReciprIcon_Array, object, page, ePageAnim, m_eRecipeNo_Main, m_eNewRecipe,
                                                 m_eRecipeNo_Effect, m_eRecipe_LoginBonus_Get);
     m_iPage         = m_compPage_Base->GetPage();
+    m_compYaji->m_objBack->setActive(!hasMain());    // the difficulty's lamps lie in its place
 
     if (hasMain() && !m_objDiffIcon) {
         m_objDiffIcon = m_compMenuCombi->EntryDiff_Local(object, VEC_POS_DIFF_SUBPAGE, VEC_SCA_DIFF_SUBPAGE);

@@ -164,6 +164,23 @@ TEST(RecipeBook, theHintArrowComesBackTenSecondsAfterATouch)
     EXPECT_TRUE(arrow->active());
 }
 
+TEST(RecipeBook, itsArrowsTurnThePagesToo)
+{
+    AtBook     player;
+    const auto pageAfter = [&](const Ref<Object>& arrow) {
+        player.tap(arrow);
+        player.frames(3);
+        player.waitUntilReady();
+        return player.book()->GetPageNo();
+    };
+    const auto arrows = player.book()->m_compYaji;
+    EXPECT_EQ(pageAfter(arrows->m_objOn), 1);
+    EXPECT_EQ(pageAfter(arrows->m_objOn), 2);
+    EXPECT_EQ(pageAfter(arrows->m_objBack), 1);
+    EXPECT_EQ(pageAfter(arrows->m_objBack), 0);
+    EXPECT_EQ(pageAfter(arrows->m_objBack), 0);
+}
+
 struct BookSize {
     List<Recipe> open;
     int          pages, onFirstPage;
