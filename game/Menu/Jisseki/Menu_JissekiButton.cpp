@@ -10,6 +10,7 @@ Ref<Menu_JissekiButton> Menu_JissekiButton::Entry(Template<> res, Sprite sprite,
     const auto made = copy(res, parent, {x, y, z})->need<Menu_JissekiButton>();
     made->spObject  = ktSprite::EntrySprite(sprite);
     made->spObject->moveInto(made->object);
+    made->spObject->setActive(false);    // until its button comes, when the curtain is open
 
     made->m_cmpLinkedSpButton = task_SpriteButton::EntrySpriteButton_AddComp(made->object, made->spObject);
     made->m_cmpLinkedSpButton->SetPara_TouchEndAnim(true);
