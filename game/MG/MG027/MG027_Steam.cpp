@@ -11,6 +11,7 @@
 #include "game/MG/Common/MG_Bonus.hpp"
 #include "game/MG/Common/MG_IngredName.hpp"
 #include "game/MG/Common/MG_Simmer.hpp"
+#include "game/MG/Common/takeOff.hpp"
 #include "game/MG/MG027/MG027_Steam_Data.hpp"
 #include "game/MG/MG027/MG027_Steam_FutaAnim.hpp"
 #include "game/MG/frames/pourIn.hpp"
@@ -52,6 +53,7 @@ Routine MG027_Steam::opening()
 {
     constexpr float PATTER = 3;
 
+    if (s_GameData->p_ToolFutaObj) throwAway(s_GameData->p_ToolFutaObj);
     run(this, coverFood());
     SoundManager::playSEone(SE::SE_KYOTSU_OTOSU_HANNYOU);
     for (const vec3 place : s_GameData->p_IngredPos) {

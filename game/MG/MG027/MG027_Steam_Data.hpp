@@ -14,8 +14,9 @@ public:
     Ref<Object>        p_FutaObj;         // the lid
     Ref<Object>        p_FutaTouchObj;    // where it is taken off
 
-    std::string p_ToolItem;    // the kitchen's pan or steamer
-    Ref<Object> p_ToolObj;     // ... which turns into this one
+    std::string p_ToolItem;       // the kitchen's pan or steamer
+    Ref<Object> p_ToolObj;        // ... which turns into this one
+    Ref<Object> p_ToolFutaObj;    // ... and its lid, if it has one: that is thrown off first
 
     Template<>  p_StartInIngredData;    // is poured in first; none: nothing is
     vec3        p_StartInIngredPos{-8, 15, 0};
