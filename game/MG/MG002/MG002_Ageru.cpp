@@ -19,7 +19,7 @@ void MG002_Ageru::InitSet()
     m_compMGSub->EntryFood(m_data);
 
     const Ref<Object> tray = m_compMGSub->m_objBat_Base;
-    claimItem(foodItem(variantNo), {tray, m_compMGSub->m_objFoodOya}, tray->worldPosition(), vec3(0), tray->scale);
+    claimItem(foodItem(variantNo), {tray, m_compMGSub->m_objFoodOya}, tray->worldPosition());
     claimItem("MENU_GameSelect_nabe00", {m_objNabe}, m_objNabe->worldPosition());
     setQuota(m_data->GetFoodMax());
 }
