@@ -30,8 +30,11 @@ float MG002_Ageru::timeLimit() const { return m_data->m_sTime; }
 
 Routine MG002_Ageru::opening()
 {
+    constexpr vec3 EARS_ASIDE{0, 90, 0};    // they would reach over the trays
+
     const auto seconds = [](float frames) { return frames / ktSysDef::_FPS_UPDATE; };
 
+    turnTo(m_objNabe, EARS_ASIDE, 0.4f, Ease::CUBIC_OUT);
     m_objSuimen->setActive(true);
     moveTo(m_objSuimen, {KEEP, SUIMEN_Y, KEEP}, seconds(FRAME_SUIMEN_MOVE), Ease::SINE_OUT);
     m_compMGSub->m_objBat_Success->setActive(true);
