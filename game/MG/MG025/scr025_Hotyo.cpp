@@ -16,7 +16,7 @@ CONTENT(scr025_Hand, inherited<scr025_Tool>);
 void scr025_Tool::Set_Start()
 {
     object->setActive(true);
-    act(func_Start());
+    act(func_Start(MG_IngredMove::Entry(object, eINGRED_MOVE_MODE::IN, {}, MOVE_WIDTH)));
 }
 
 void scr025_Tool::Set_Chop() { act(func_Chop()); }
@@ -27,9 +27,8 @@ void scr025_Tool::Set_Out()
     left();
 }
 
-Routine scr025_Tool::func_Start()
+Routine scr025_Tool::func_Start(Ref<MG_IngredMove> hop)
 {
-    const auto hop = MG_IngredMove::Entry(object, eINGRED_MOVE_MODE::IN, {}, MOVE_WIDTH);
     co_await until([hop] { return hop->Get_End(); });
     hop->Release();
     landed();

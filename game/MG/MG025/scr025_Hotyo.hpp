@@ -3,6 +3,7 @@
 #include "game/MG/frames/MG_Helper.hpp"
 
 class Camera;
+class MG_IngredMove;
 class MG_Line;
 
 // What both do.
@@ -24,7 +25,7 @@ protected:
     virtual void left() {}
 
 private:
-    Routine func_Start();
+    Routine func_Start(Ref<MG_IngredMove> hop);
     Routine func_Chop();
 
     float m_fMoveCount = 0;    // chops made
