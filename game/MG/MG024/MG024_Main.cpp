@@ -50,8 +50,7 @@ void MG024_Main::InitSet()
 {
     m_cmpTool = m_objTool->need<tool_blender_00>();
     m_cmpTool->InitAnimator();
-    m_cmpTool->m_objLinkedJoint->angles = tool_blender_00::c_vec3JointOutRotation;    // until the first food is in
-    m_cmpIngred                         = copyOnto(m_resIngred, m_objTool->need("where food lies"))->need<MG024_Ingred>();
+    m_cmpIngred = copyOnto(m_resIngred, m_objTool->need("where food lies"))->need<MG024_Ingred>();
 
     const Ref<Object> bowl = m_cmpIngred->m_objBowl;
     claimItem(foodItem(m_iMgParameter), {bowl}, bowl->worldPosition(), vec3(0), bowl->scale);
@@ -72,6 +71,7 @@ void MG024_Main::PreGameMain()
     switch (m_iProc) {
     case c_iProc_PreEntryIngred:
         if (!isStageReady()) break;
+        m_cmpTool->SetJointOut();
         m_cmpIngred->pourIn();
         m_iProc = c_iProc_PreWaitIngredIn;
         break;
