@@ -38,7 +38,6 @@ void MG_MiniGameResult::start()
     m_objRetryButton->position = VEC_POS_BUTTON_RETRY_OYA;
     if (m_bRetryOn) m_compSpButtonRetry->object->position = VEC_POS_BUTTON_RETRY;
     if (m_bMode_Challenge) m_objZefaEye->position += VEC_POS_ZEFA_CHALLENGE - VEC_POS_ZEFA;
-    for (const Ref<Object>& halo : m_objHalo_Array) halo->scale = {0, 0, 1};
     for (const Ref<Object>& dressing : m_objRecipeOnly_Array) dressing->setActive(!m_bMode_Challenge);
 }
 
