@@ -6,13 +6,16 @@
 
 CONTENT(scr026_Hand, START_FRAME, MOVE_VEC, MOVE_FRAME, CARRY_FRAME, CATCH_VEC, CATCH_FRAME);
 
-void scr026_Hand::Set_Start() { act(func_Start()); }
-
-Routine scr026_Hand::func_Start()
+void scr026_Hand::Set_Start()
 {
     constexpr vec3 BELOW{0, -36, 0};
 
-    object->position = BELOW;
+    object->position = BELOW;    // at once: the routine begins in the next frame
+    act(func_Start());
+}
+
+Routine scr026_Hand::func_Start()
+{
     moveTo(object, vec3(0), START_FRAME / 60, Ease::SINE_OUT);
     co_await frames(START_FRAME);
 }
