@@ -26,7 +26,7 @@ class MG001_Main : public MG_StepTable {
 public:
     // Amounts; frames are 60ths of a second. Places count from the burner, those of the kitchen's items from the middle of the room.
     static constexpr vec3  c_vec3Pos_IngredInit{0, 26.4f, 0};    // from here it drops
-    static constexpr vec3  c_vec3ItemPosition{74.04176f, 31, 0}, c_vec3ToolPosition{74.04176f, 4.3f, 0};
+    static constexpr vec3  c_vec3ItemPosition{74.04176f, 50, 0}, c_vec3ToolPosition{74.04176f, 4.3f, 0};
     static constexpr float c_fBohunScale = 2;
 
     static constexpr vec3  c_vec3PanMovePosition{0, 0, 10};    // its place on the burner

@@ -35,7 +35,7 @@ public:
     static constexpr float c_fOilAppFrame = 30, c_fOilDisAppFrame = 300;    // the food takes it up
 
     static constexpr vec3 c_vec3InitToolPosition_Pan{0, 0, 10}, c_vec3InitToolPosition_nabe{0};
-    static constexpr vec3 c_vec3ItemPosition{74.04176f, 50, 0}, c_vec3ToolPosition{74.04176f, 4.3f, 0};
+    static constexpr vec3 c_vec3ItemPosition{74.04176f, 65, 0}, c_vec3ToolPosition{74.04176f, 4.3f, 0};
 
     // Into the pot one looks more steeply than into the pan.
     static constexpr vec3 c_vec3CameraRotation_nabe{291, 0, 0}, c_vec3CameraOfs_nabe{0, 0, 1};

@@ -28,7 +28,7 @@ public:
     static constexpr float c_fMoveTime = 8 * ktSysDef::_FPS_UPDATE;    // of an order, along the line
     static constexpr float c_fHurry    = 9;                            // so many times faster, while there is nothing to do
 
-    static constexpr vec3  c_vec3ItemPosition{74.04176f, 50, 0}, c_vec3ToolPosition{74.04176f, 4.3f, 0};
+    static constexpr vec3  c_vec3ItemPosition{74.04176f, 65, 0}, c_vec3ToolPosition{74.04176f, 4.3f, 0};
     static constexpr vec3  c_vec3Pos_CommandBar{0, 450, 0};    // on the screen, and out of it
     static constexpr float c_fFrm_Opening = 45, c_fFrm_NextPour = 30;
 
