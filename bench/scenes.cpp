@@ -7,6 +7,7 @@
 //     --fine                       four samples for what moves, too, as on a graphics chip
 //     --paced                      quality gives way as it does in a window; wants every frame and a quiet machine
 //     --frames                     a line for each frame too
+//     --rest                       nobody touches those scenes: the share of a core that they take
 #include "engine/content/Files.hpp"
 #include "engine/device/Memory.hpp"
 #include "engine/draw/Picture.hpp"
@@ -31,6 +32,7 @@ struct Choices {
     Quality quality{Samples::FOUR_AT_REST};
     bool    isPaced     = false;
     bool    tellsFrames = false;
+    bool    isAtRest    = false;
 } s_choices;
 
 bool isGame(std::string_view scene) { return scene.size() > 2 && scene.starts_with("MG") && std::isdigit(scene[2]); }
@@ -219,6 +221,25 @@ void visit(const std::string& scene, Stopwatch& watch)
     player.wait(5);
 }
 
+// The time goes by in simulation, so other programs hardly change it.
+void rest(const std::string& scene)
+{
+    constexpr float UNTIL_QUIET = 5, SECONDS = 20;
+
+    openNowhere();
+    Player      player(scene);
+    PicturePace pace(true);
+    player.eachFrame = [&pace] {
+        drawPicture(int(screenSize.x), int(screenSize.y), pace.next());
+        glFinish();
+        pace.count(0);
+    };
+    player.wait(UNTIL_QUIET);
+    const Times begun = Times::now();
+    player.wait(SECONDS);
+    fmt::print("| {} | {:.0f} % |\n", scene, (Times::now() - begun).allCores / (10 * SECONDS));
+}
+
 void walk(const std::string& name)
 {
     const Cook::Moves hand = isGame(name) ? fairHandFor(name, 0) : nullptr;
@@ -231,6 +252,11 @@ void walk(const std::string& name)
     }
     keepMemory();
     try {
+        if (s_choices.isAtRest) {
+            rest(name);
+            std::fflush(stdout);
+            _exit(0);
+        }
         Stopwatch watch;
         if (name == "recipe") cookOmelette(watch);
         else if (name == "book") leafThroughBook(watch);
@@ -277,6 +303,7 @@ int main(int count, char** words)
         else if (word == "--fine") s_choices.quality = {};
         else if (word == "--paced") s_choices.isPaced = true;
         else if (word == "--frames") s_choices.tellsFrames = true;
+        else if (word == "--rest") s_choices.isAtRest = true;
         else if (word == "games") walks = allGames();
         else walks.push_back(word);
     }
