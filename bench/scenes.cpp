@@ -101,7 +101,7 @@ private:
     Times draw()
     {
         const Times begun = Times::now();
-        m_quality         = s_choices.isPaced ? m_pace.next() : s_choices.quality;
+        m_quality         = s_choices.isPaced ? m_pace.next().value_or(m_quality) : s_choices.quality;
         drawPicture(int(screenSize.x), int(screenSize.y), m_quality);
         glFinish();
         const Times took = Times::now() - begun;
@@ -224,17 +224,17 @@ void visit(const std::string& scene, Stopwatch& watch)
 // The time goes by in simulation, so other programs hardly change it.
 void rest(const std::string& scene)
 {
-    constexpr float UNTIL_QUIET = 5, SECONDS = 20;
+    constexpr float UNTIL_ALONE = 31, SECONDS = 20;
 
     openNowhere();
     Player      player(scene);
     PicturePace pace(true);
     player.eachFrame = [&pace] {
-        drawPicture(int(screenSize.x), int(screenSize.y), pace.next());
+        if (const auto quality = pace.next()) drawPicture(int(screenSize.x), int(screenSize.y), *quality);
         glFinish();
         pace.count(0);
     };
-    player.wait(UNTIL_QUIET);
+    player.wait(UNTIL_ALONE);
     const Times begun = Times::now();
     player.wait(SECONDS);
     fmt::print("| {} | {:.0f} % |\n", scene, (Times::now() - begun).allCores / (10 * SECONDS));

@@ -29,21 +29,32 @@ void QualityGovernor::count(float seconds)
     m_late = std::min(m_late, TOO_OFTEN);
 }
 
-Quality PicturePace::next()
+static bool isAnyKeyHeld()
 {
-    constexpr int LINGERING = 4;                     // a short halt does not end a glide
-    constexpr int PATIENCE = 120, BREATHING = 12;    // frames
+    for (int which = 0; which < int(Key::COUNT); ++which)
+        if (key(Key(which)).held) return true;
+    return false;
+}
+
+std::optional<Quality> PicturePace::next()
+{
+    constexpr int LINGERING = 4;                                        // a short halt does not end a glide
+    constexpr int PATIENCE = 120, HALF_A_MINUTE = 1800, BREATH = 12;    // frames. No scene is only watched for half a minute
+
+    const bool isPointing = std::exchange(m_pointer, mouse().at) != mouse().at;
+    const bool isTouched  = isPointing || !touches().empty() || mouse().first.held || isAnyKeyHeld();
+    m_untouched           = isTouched ? 0 : m_untouched + 1;
+    const bool isAlone    = m_isSoftware && m_untouched >= HALF_A_MINUTE;
+    if (isAlone && m_untouched % BREATH != 0) return {};
 
     std::vector<Pose> cameras;
     for (const Ref<Camera>& camera : Camera::all())
         if (!camera->flat) cameras.push_back(camera->pose());
-    const bool hasMoved  = std::exchange(m_cameras, cameras) != cameras;
-    const bool glides    = std::exchange(m_hadMoved, hasMoved) && hasMoved;    // a single jump is none
-    m_glideLeft          = glides ? LINGERING : std::max(m_glideLeft - 1, 0);
-    const bool isTouched = !touches().empty() || mouse().first.held;
-    m_untouched          = isTouched ? 0 : m_untouched + 1;
+    const bool hasMoved = std::exchange(m_cameras, cameras) != cameras;
+    const bool glides   = std::exchange(m_hadMoved, hasMoved) && hasMoved;    // a single jump is none
+    m_glideLeft         = glides ? LINGERING : std::max(m_glideLeft - 1, 0);
 
     Quality quality = governor().quality();
-    if (m_isSoftware && m_untouched > PATIENCE) quality.beat = BREATHING;
+    if (m_isSoftware && m_untouched > PATIENCE && !isAlone) quality.beat = BREATH;
     return quality;
 }

@@ -1,6 +1,7 @@
 // How finely the 3D cameras draw. It gives way before the frame rate does; sprites and words of the flat cameras always stay sharp.
 #pragma once
 #include "engine/world/Space.hpp"
+#include <optional>
 #include <vector>
 
 enum class Samples {    // for each pixel
@@ -39,7 +40,7 @@ private:
 // While a camera glides all is drawn anew, and nobody looks closely. So glides have a quality of their own: the next one begins with
 // what the last could bear, and the picture is sharp again as soon as the camera stands.
 // Without a graphics chip the first one begins low too. And while nobody touches anything people breathe like those in a cartoon, five
-// pictures a second: a machine that only waits shall neither grow hot nor loud.
+// pictures a second. After half a minute everything else does so, too: a machine that only waits shall neither grow hot nor loud.
 class PicturePace {
 public:
     explicit PicturePace(bool isSoftware = false)
@@ -47,8 +48,8 @@ public:
           m_gliding(isSoftware ? QualityGovernor(3, 1, 0.009f) : QualityGovernor())
     {}
 
-    Quality next();    // once for each picture
-    void    count(float seconds) { governor().count(seconds); }
+    std::optional<Quality> next();    // of this frame's picture; none: the last one will do
+    void                   count(float seconds) { governor().count(seconds); }
 
 private:
     QualityGovernor& governor() { return m_glideLeft > 0 ? m_gliding : m_standing; }
@@ -56,7 +57,8 @@ private:
     bool              m_isSoftware;
     QualityGovernor   m_standing, m_gliding;
     std::vector<Pose> m_cameras;
+    vec2              m_pointer{0};
     bool              m_hadMoved  = false;
     int               m_glideLeft = 0;    // pictures
-    int               m_untouched = 0;    // pictures, too
+    int               m_untouched = 0;    // frames
 };

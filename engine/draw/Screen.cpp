@@ -75,8 +75,9 @@ void showWindow()
     }
     pace.count(std::exchange(took, 0));
 
-    const Uint64 begun = SDL_GetPerformanceCounter();
-    if (!drawPicture(int(screenSize.x), int(screenSize.y), pace.next())) return;    // the last one still holds
+    const Uint64                 begun   = SDL_GetPerformanceCounter();
+    const std::optional<Quality> quality = pace.next();
+    if (!quality || !drawPicture(int(screenSize.x), int(screenSize.y), *quality)) return;    // the last one still holds
     showPicture();
     took    = float(SDL_GetPerformanceCounter() - begun) / float(SDL_GetPerformanceFrequency());
     drawing = glFenceSync(GL_SYNC_GPU_COMMANDS_COMPLETE, 0);

@@ -447,7 +447,7 @@ TEST_F(Picture, isSharpAgainAsSoonAsTheCameraStands)
         Quality last;
         for (int i = 0; i < pictures; ++i) {
             eye->object->position.x += step;
-            last = pace.next();
+            last = *pace.next();
             pace.count(seconds);
         }
         return last;
@@ -456,6 +456,23 @@ TEST_F(Picture, isSharpAgainAsSoonAsTheCameraStands)
     EXPECT_FALSE(qualityAfter(5, 0, 0.01f).isRough());
     EXPECT_FALSE(qualityAfter(1, 1, 0.01f).isRough()) << "a jump";
     EXPECT_TRUE(qualityAfter(1, 1, 0.01f).isRough()) << "the next glide";
+}
+
+TEST_F(Picture, isDrawnLessOftenWhenNobodyHasBeenThereForHalfAMinute)
+{
+    PicturePace pace(true);
+    const auto  picturesIn = [&](int frames) {
+        int count = 0;
+        for (int frame = 0; frame < frames; ++frame) {
+            takeTouches(1 / 60.f);
+            count += pace.next().has_value();
+        }
+        return count;
+    };
+    EXPECT_EQ(picturesIn(1799), 1799);
+    EXPECT_EQ(picturesIn(60), 5);
+    Feed::mouseMoved({100, 100});
+    EXPECT_EQ(picturesIn(60), 60);
 }
 
 TEST(QualityGovernor, givesWayOnASlowMachineAndComesBack)
