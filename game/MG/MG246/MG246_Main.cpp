@@ -72,7 +72,7 @@ void MG246_Main::point(bool isTime)
 
 Routine MG246_Main::bringIngred()
 {
-    constexpr float HEIGHT = 5, ON_TRAY = 0.24f;
+    constexpr float HEIGHT = 5, ON_TRAY = 0.2f;
 
     m_cmpIngred        = copy(m_resIngred, object, m_objWaiting->worldPosition());
     m_cmpIngred->scale = vec3(ON_TRAY);
