@@ -12,24 +12,27 @@ constexpr int         MEATBALLS = 0, FILLED = 1;
 TEST(BallMaking, isFair) { expectFairGame(SCENE, MEATBALLS, makeBall); }
 TEST(BallMaking, withAFillingIsFair) { expectFairGame(SCENE, FILLED, makeBall); }
 
-TEST(BallMaking, aRingCountsRoundTheMiddleOfTheLump)
+static Ref<MG048_MakeBall> gameWithALump(Cook& cook)
 {
-    Cook cook(SCENE, MEATBALLS);
     cook.waitForPlay();
     const auto game = cook.game<MG048_MakeBall>();
     makeBall(cook);
     cook.waitFor("the lump", [&] { return game->GetCommand() == MG048_COMMAND::ROLL; });
+    return game;
+}
+
+TEST(BallMaking, aRingCountsRoundTheMiddleOfTheLump)
+{
+    Cook       cook(SCENE, MEATBALLS);
+    const auto game = gameWithALump(cook);
     cook.circle(Spot::inWorld(game->p_PalmPos->worldPosition()) + vec2(0, 45), 35, -1);
     EXPECT_EQ(game->GetRolls(), 1);
 }
 
 TEST(BallMaking, aTurnGoesOnWhereTheFingerLeftOff)
 {
-    Cook cook(SCENE, MEATBALLS);
-    cook.waitForPlay();
-    const auto game = cook.game<MG048_MakeBall>();
-    makeBall(cook);
-    cook.waitFor("the lump", [&] { return game->GetCommand() == MG048_COMMAND::ROLL; });
+    Cook       cook(SCENE, MEATBALLS);
+    const auto game = gameWithALump(cook);
 
     constexpr float RADIUS = 110, HALF = 0.5f;
     cook.circle(game->p_PalmPos, RADIUS, -HALF);
