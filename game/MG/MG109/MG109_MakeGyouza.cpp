@@ -6,6 +6,7 @@
 #include "game/Common/tool/MG_IngredMove.hpp"
 #include "game/MG/Common/MG_Grip.hpp"
 #include "game/MG/Common/MG_IngredName.hpp"
+#include "game/MG/Common/glideIn.hpp"
 #include "game/MG/Common/hopInto.hpp"
 #include "game/MG/Common/springBack.hpp"
 #include "game/MG/MG109/MG109_MakeGyouza_Ingred.hpp"
@@ -25,8 +26,6 @@ CONTENT(MG109_MakeGyouza, inherited<MG_RoutineMain>, PlayNum, GYOUZA_EDGE_PUSH_C
         R_WATER, DIV_GYOUZA_WATER_NG_SAFE, R_GYOUZA_WATER_COMMAND_LEFT, R_GYOUZA_WATER_COMMAND_RIGHT, filled(READY_POS), READY_SIZE,
         NEAR_CAMERA_DATA, END_CAMERA_DATA, filled(p_FileData), p_PlaceObj, p_ReadyObj, p_WaterData, p_PushItemData);
 
-static constexpr float HAND_WAY = 50;    // from out of the picture to the skin
-
 void MG109_MakeGyouza::InitSet()
 {
     m_iVariant = variant(int(p_FileData.size()) - 1);
@@ -43,7 +42,7 @@ void MG109_MakeGyouza::InitSet()
     }
     claimItem(foodItem(m_iVariant), {s_IngredTask->object}, s_IngredTask->object->worldPosition());
     setQuota(PlayNum);
-    if (s_IngredTask->isFolded()) m_objPlace->need("hand")->position.z += HAND_WAY;
+    if (s_IngredTask->isFolded()) m_objPlace->need("hand")->setActive(false);
 }
 
 Ref<MG109_MakeGyouza_Ingred> MG109_MakeGyouza::SetIngred() { return copy(p_FileData[m_iVariant], m_objPlace); }
@@ -51,13 +50,8 @@ Ref<MG109_MakeGyouza_Ingred> MG109_MakeGyouza::SetIngred() { return copy(p_FileD
 // The first skin has landed: now the hand comes under it.
 Routine MG109_MakeGyouza::opening()
 {
-    constexpr float FRAMES = 12;
-
-    if (!s_IngredTask->isFolded()) co_return;
-    const Ref<Object> hand = m_objPlace->need("hand");
-    const float       to   = hand->position.z - HAND_WAY;
-    for (float count = 0; !countTo(count, FRAMES); co_await nextFrame()) hand->position.z = to + HAND_WAY * (1 - count / FRAMES);
-    hand->position.z = to;
+    if (s_IngredTask->isFolded()) glideIn(m_objPlace->need("hand"), {0, -22, 45});
+    co_return;
 }
 
 // ---- Play
@@ -283,10 +277,10 @@ Routine MG109_MakeGyouza::squeak()
 // It would stand before the tray.
 Routine MG109_MakeGyouza::withdrawHand()
 {
-    constexpr float FRAMES = 30;
+    constexpr float FRAMES = 30, WAY = 50;
 
     const float from = m_objPlace->position.z;
-    for (float count = 0; !countTo(count, FRAMES); co_await nextFrame()) m_objPlace->position.z = from + HAND_WAY * count / FRAMES;
+    for (float count = 0; !countTo(count, FRAMES); co_await nextFrame()) m_objPlace->position.z = from + WAY * count / FRAMES;
     m_objPlace->setActive(false);
 }
 

@@ -1,7 +1,7 @@
 #include "game/MG/MG241/MG241_NamaHam.hpp"
 #include "engine/movement/Animator.hpp"
-#include "engine/movement/Tween.hpp"
 #include "game/MG/Common/MG_Grip.hpp"
+#include "game/MG/Common/glideIn.hpp"
 #include "game/MG/Common/hopInto.hpp"
 #include "game/Sound/SoundManager.hpp"
 #include "game/core/ktSysDef.hpp"
@@ -13,8 +13,6 @@
 CONTENT(MG241_NamaHam, inherited<MG_RoutineMain>, ON_MOVE_CNT, END_WAIT_CNT, CUT_CNT, CUT_LENGTH, P_X_ITEM_OUT, DIV_Y_INGRED_UP, CURL,
         THINNER, END_CAMERA_DATA, p_IngredBaseObj, p_IngredObj, p_CutObj, s_ItemObj, p_PartIngredData, p_PetalObjs, p_GuestObj, p_SeatObj);
 
-static constexpr float ABOVE = 40;    // the ham: there the knife comes from
-
 void MG241_NamaHam::InitSet()
 {
     constexpr vec3 ITEM_SIZE{1.5f};    // it grows on its way here
@@ -23,7 +21,7 @@ void MG241_NamaHam::InitSet()
     s_EndX   = p_CutObj->need("pos_cut_01")->position.x;
     s_ItemObj->moveInto(p_CutObj);
     SetPartIngred();
-    s_ItemObj->position.y = ABOVE;
+    s_ItemObj->setActive(false);
     claimItem(foodItem(variant(0)), {p_IngredBaseObj, p_IngredObj}, p_IngredBaseObj->worldPosition(), vec3(0), ITEM_SIZE);
     setQuota(CLEAR_MAX);
 }
@@ -60,9 +58,7 @@ void MG241_NamaHam::saw(bool isHeld) { s_ItemObj->need<Animator>()->setSpeed(isH
 
 Routine MG241_NamaHam::opening()
 {
-    constexpr float SECONDS = 0.3f;
-
-    moveTo(s_ItemObj, {KEEP, 0, KEEP}, SECONDS, Ease::SINE_OUT);
+    glideIn(s_ItemObj, {0, 40, 0});
     co_return;
 }
 

@@ -7,6 +7,7 @@
 #include "game/Common/eff/eff_PT_MGNormalSmoke.hpp"
 #include "game/MG/Common/MG_Rub.hpp"
 #include "game/MG/Common/MG_Simmer.hpp"
+#include "game/MG/Common/glideIn.hpp"
 #include "game/MG/Common/potSplash.hpp"
 #include "game/MG/MG311/MG311_CornDog_Ingred.hpp"
 #include "game/MG/frames/dropIn.hpp"
@@ -52,13 +53,9 @@ Routine MG311_CornDog::opening()
 
 void MG311_CornDog::takeBasket()
 {
-    constexpr vec3  FROM{-40, 0, 0};
     constexpr float SECONDS = 0.3f;
 
-    const Ref<Object> hand  = p_FryerKagoObj->need("hand");
-    const vec3        place = std::exchange(hand->position, hand->position + FROM);
-    hand->setActive(true);
-    moveTo(hand, place, SECONDS, Ease::SINE_OUT);
+    glideIn(p_FryerKagoObj->need("hand"), {-40, 0, 0});
     moveTo(p_FryerKagoObj, {KEEP, P_Y_TOOL_SET, KEEP}, SECONDS, Ease::SINE_OUT);
 }
 

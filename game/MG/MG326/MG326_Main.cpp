@@ -1,9 +1,9 @@
 #include "game/MG/MG326/MG326_Main.hpp"
 #include "engine/content/Filled.hpp"
-#include "engine/movement/Tween.hpp"
 #include "game/Common/tool/MG_IngredMove.hpp"
 #include "game/MG/Common/MG_IngredName.hpp"
 #include "game/MG/Common/MG_Rub.hpp"
+#include "game/MG/Common/glideIn.hpp"
 #include "game/MG/Common/springBack.hpp"
 #include "game/Sound/SoundManager.hpp"
 #include "game/core/ktSysDef.hpp"
@@ -19,8 +19,7 @@ CONTENT(MG326_Main, inherited<MG_RoutineMain>, c_fWindLength, c_fSpinKept, c_fFr
         WOUND_SIZE, ROPE_LENGTH, filled(READY_POS), READY_SIZE, END_CAMERA_DATA, m_objStand, m_objRope, m_objHand, m_resHorn, m_resWound,
         m_resIngred, m_resDone, m_resFallen);
 
-static constexpr int   BITS     = 15;    // of rope in the turn that is being wound
-static constexpr float HAND_WAY = 40;    // from out of the picture to the rope
+static constexpr int BITS = 15;    // of rope in the turn that is being wound
 
 // ---- Setting up
 
@@ -28,7 +27,7 @@ void MG326_Main::InitSet()
 {
     variant(0);
     MakeIngred();
-    m_objHand->position.x -= HAND_WAY;
+    m_objHand->setActive(false);
     claimItem(foodItem(0), {m_objStand}, m_objStand->worldPosition(), vec3(0), m_objStand->scale);
     setQuota(CLEAR_MAX);
 }
@@ -54,9 +53,7 @@ void MG326_Main::bringNext()
 
 Routine MG326_Main::opening()
 {
-    constexpr float SECONDS = 0.3f;
-
-    moveTo(m_objHand, m_objHand->position + vec3(HAND_WAY, 0, 0), SECONDS, Ease::SINE_OUT);
+    glideIn(m_objHand, {-40, 0, 0});
     co_return;
 }
 

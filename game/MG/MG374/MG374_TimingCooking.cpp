@@ -7,6 +7,7 @@
 #include "game/Common/Yaji/MG_Line.hpp"
 #include "game/Common/tool/MG_IngredMove.hpp"
 #include "game/MG/Common/MG_IngredName.hpp"
+#include "game/MG/Common/glideIn.hpp"
 #include "game/MG/Common/hopInto.hpp"
 #include "game/MG/Common/springBack.hpp"
 #include "game/MG/MG374/MG374_TimingCooking_Ingred.hpp"
@@ -16,8 +17,8 @@
 #include "game/model/ktMoveCamera.hpp"
 #include "game/tasks/Counting.hpp"
 
-static constexpr vec2  BESIDE{150, -30}, BEHIND{-270, -20};    // marks hide no food
-static constexpr float AWAY = 60;                              // above its place: there the tool comes from, and there it leaves to
+static constexpr vec2 BESIDE{150, -30}, BEHIND{-270, -20};    // marks hide no food
+static constexpr vec3 ABOVE{0, 60, 0};                        // there the tool comes from, and there it leaves to
 
 CONTENT(MG374_TimingCooking, inherited<MG_RoutineMain>, TIMING_COOKING_ONLY_GOOD_PLAY_MAX, TIMING_COOKING_INGRED_OK_IN_MAX,
         TIMING_COOKING_INGRED_NG_IN_MAX, TIMING_COOKING_FALL_CNT_MAX, TIMING_COOKING_FALL_CNT_DIV, TIMING_COOKING_COMMAND_CNT_FIRST,
@@ -32,17 +33,15 @@ void MG374_TimingCooking::InitSet()
     s_GameData          = copy(p_FileData[variantNo], object);
     s_YajiData          = MG_Line::EntryWithObject(object, MG_Line::Load(s_GameData->isTap() ? MG_LINE_PAT_PRESS : MG_LINE_PAT_YAJI_S));
     m_objIngred         = copy(s_GameData->p_MainObj, s_GameData->p_BasePosObj);
-    claimItem(foodItem(variantNo), {m_objIngred, s_GameData->p_ItemObj}, m_objIngred->worldPosition());
+    claimItem(foodItem(variantNo), {m_objIngred}, m_objIngred->worldPosition());
     if (const auto board = s_GameData->p_ManaitaObj) claimItem("MENU_GameSelect_Manaita00", {board}, board->worldPosition());
-    s_GameData->p_ItemObj->position.y = AWAY;
+    s_GameData->p_ItemObj->setActive(false);
     setQuota(CLEAR_MAX);
 }
 
 Routine MG374_TimingCooking::opening()
 {
-    constexpr float SECONDS = 0.3f;
-
-    moveTo(s_GameData->p_ItemObj, vec3(0), SECONDS, Ease::SINE_OUT);
+    glideIn(s_GameData->p_ItemObj, ABOVE);
     co_return;
 }
 
@@ -162,7 +161,7 @@ void MG374_TimingCooking::serve()
     constexpr float SECONDS = 0.5f;
 
     const int half = CLEAR_MAX / 2;
-    moveTo(s_GameData->p_ItemObj, {0, AWAY, 0}, SECONDS, Ease::SINE_IN);
+    moveTo(s_GameData->p_ItemObj, ABOVE, SECONDS, Ease::SINE_IN);
     for (int number = 0; number < CLEAR_MAX; ++number) {
         const vec3 cell(float(number % half) - 0.5f * float(half - 1), 0, float(number / half) - 0.5f);
         run(this, hop(m_objReady[number], s_GameData->p_BasePosObj, cell * s_GameData->p_ServeDiv, s_GameData->p_ServeSize));
