@@ -113,9 +113,9 @@ Ref<MG_Meter> MG_Meter::EntryUP(eSYS_LAYER_DEF eLayer, int no, MG_METER_PAT_NO p
     return EntryUP(eLayer, {}, no, pno, max, mode, fade, scaleY, blinkF);
 }
 
-Ref<MG_Meter> MG_Meter::EntryClock(int max, float y)
+Ref<MG_Meter> MG_Meter::EntryClock(int max, float y, float x)
 {
-    const auto clock = Entry(eSYS_LAYER_DEF::eL_2D_COM, Load(eMeterNo::MG_Meter_24_00), MG_METER_PAT_10, max, 0, 0, y, 0, 0, 1, true);
+    const auto clock = Entry(eSYS_LAYER_DEF::eL_2D_COM, Load(eMeterNo::MG_Meter_24_00), MG_METER_PAT_10, max, 0, x, y, 0, 0, 1, true);
     clock->setMeterIcon(loadIcon(MG_METER_ICON::CLOCK));
     clock->Start();
     return clock;

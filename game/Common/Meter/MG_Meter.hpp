@@ -51,7 +51,7 @@ public:
                                  bool blinkF);
 
     // The clock of a food that waits: it fills until the food goes.
-    static Ref<MG_Meter> EntryClock(int max, float y);
+    static Ref<MG_Meter> EntryClock(int max, float y, float x = 0);
 
     // With the template's own place, size, layer and pattern.
     static Ref<MG_Meter> Entry(Template<> tg, int max, int mode, float fade, bool blinkF);
