@@ -19,8 +19,8 @@
 #include "game/model/ktMoveCamera.hpp"
 #include "game/tasks/Counting.hpp"
 
-CONTENT(MG032_Main, inherited<MG_StepTable>, m_resIngred, m_resAku01, m_cmpAku00, m_objLinkedTpCollider, m_objDish, m_objHeap, m_cmpMGLine,
-        m_cmpLinkedMGMeter, m_cmpLinkedKira, m_cmpAreaKira, c_Camera_Cmp, c_vec3Pos_InIngred);
+CONTENT(MG032_Main, inherited<MG_StepTable>, c_fFrm_Aku01Put, m_resIngred, m_resAku01, m_cmpAku00, m_objLinkedTpCollider, m_objDish,
+        m_objHeap, m_cmpMGLine, m_cmpLinkedMGMeter, m_cmpLinkedKira, m_cmpAreaKira, c_Camera_Cmp, c_vec3Pos_InIngred);
 
 // ---- Setting up
 
@@ -151,11 +151,10 @@ void MG032_Main::MakeAku01()
 {
     if (m_iAppCounter >= m_iClearCntMax) return;
 
-    // A quick hand is not left waiting.
-    if (m_cmpAku01List.empty()) m_fFrm_MakeAku += ktSysDef::ktCOUNT_UP();
-    if (!countTo(m_fFrm_MakeAku, putInterval())) return;
+    m_fFrm_MakeAku += ktSysDef::ktCOUNT_UP();
+    if (m_fFrm_MakeAku < putInterval()) return;
 
-    m_fFrm_MakeAku  = 0;
+    m_fFrm_MakeAku -= putInterval();    // what is over counts for the next one
     const auto blob = copyOnto(m_resAku01, m_objLinkedTpCollider)->need<MG032_Aku_01>();
     blob->Initialize(randomFloat(0, ktSysDef::KT_ROT_ONE), oneOf(t_cfLen_AkuStart), m_objLinkedTpCollider);
     m_cmpAku01List.push_back(blob);

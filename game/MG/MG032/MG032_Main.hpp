@@ -21,7 +21,6 @@ public:
     static constexpr float c_fTimeLimit   = 2820;
     static constexpr int   c_iClearCntMax = 40, c_iClearCntMax_Easy = 30, c_iClearCntMax_Hard = 60;    // blobs
 
-    static constexpr float c_fFrm_Aku01Put     = 60;
     static constexpr float t_cfLen_AkuStart[3] = {0, 3, 6};    // from the middle of the pot
     static constexpr float c_fLen_TouchDisp    = 300;          // a longer trail is wiped, and the circle begins anew
 
@@ -33,6 +32,8 @@ public:
 
     static constexpr SE c_seOver = SE::SE_KYOTSU_FUKIKOBORERU, c_seBoil = SE::SE_KYOTSU_LOOP_NIRU_KYOU;
     static constexpr SE c_seEncloseOk = SE::SE_KYOTSU_AJIMI_EAT;
+
+    float c_fFrm_Aku01Put = 60;    // between two blobs, once half of them have been skimmed
 
     // Given by the scene.
     Template<>           m_resIngred;    // the beans, with an MG_Simmer
