@@ -133,7 +133,6 @@ void MG024_Main::ProcWaitRollMax()
     changePower();
     if (m_iRollTblNum > 0) return;
 
-    std::swap(m_iRollTbl[0], *std::ranges::find(m_iRollTbl, GENTLE));    // the first chance comes soon
     m_cmpIngred->SetModelChange(m_clsTbl->looks.front());
     bringNext();
 }
@@ -149,6 +148,7 @@ void MG024_Main::ProcWaitHandIn()
     if (!m_cmpLinkedHand->IsFieldIn()) return;
 
     m_cmpInput_Line = ktTouchCheck_Line::ktSetCheckLineCommandTask_Model(m_cmpLinkedHand->object, object, c_fRotInputLine, false);
+    if (m_fCounter >= s_fDifficultyTimeTbl[m_iGameLevel]) changePower();
     if (m_iGameLevel == 0) showMoment();
     endAction(c_iProc_RandomRoll);
 }
@@ -188,16 +188,10 @@ void MG024_Main::changePower()
 {
     setPower(m_iRollTbl[m_iRollTblNum]);
     m_fCounter = 0;
-    if (++m_iRollTblNum == std::ssize(m_iRollTbl)) shufflePowers();
-}
+    if (++m_iRollTblNum < std::ssize(m_iRollTbl)) return;
 
-void MG024_Main::shufflePowers()
-{
     shuffle(m_iRollTbl);
-
-    // The gentle one is never the last, or one would wait for it too long, and none comes twice in a row.
-    if (m_iRollTbl.back() == GENTLE) std::swap(m_iRollTbl.back(), m_iRollTbl[1]);
-    if (m_iRollTbl[0] == m_iNowRollSpd) std::swap(m_iRollTbl[0], m_iRollTbl[1]);
+    if (m_iProc != c_iProc_WaitRollMax && m_iRollTbl[0] == m_iNowRollSpd) std::swap(m_iRollTbl[0], m_iRollTbl[1]);
     m_iRollTblNum = 0;
 }
 
@@ -248,8 +242,8 @@ void MG024_Main::ProcSuccessWaitEnd()
     m_cmpLinkedHand->SetProcEscape();
     if (m_iClearCount == m_clsTbl->pourNum()) return serve();
 
-    changePower();    // now, or the next ingredient would be met by a green lamp that goes out at once
-    m_iProc = c_iProc_WaitHandReturn;
+    m_fCounter = s_fDifficultyTimeTbl[m_iGameLevel];    // the power changes as the next ingredient arrives
+    m_iProc    = c_iProc_WaitHandReturn;
 }
 
 void MG024_Main::ProcFailureWaitEnd()

@@ -76,7 +76,6 @@ private:
 
     void setPower(int power);
     void changePower();
-    void shufflePowers();
     void showMoment();
     void bringNext();
     void splash();
