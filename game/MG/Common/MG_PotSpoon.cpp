@@ -8,7 +8,7 @@
 #include "game/model/ktScreenUtil.hpp"
 #include <algorithm>
 
-CONTENT(MG_PotSpoon, m_fRotWidth, m_fRotRest, m_fRotSpeed, m_fRotFollow, m_fSwirl, m_objTpChecker, m_cmpFood);
+CONTENT(MG_PotSpoon, m_fRotWidth, m_fRotRest, m_fRotSpeed, m_fRotFollow, m_fSwirl, m_bStay, m_objTpChecker, m_cmpFood);
 
 static float shorterWay(float from, float to) { return std::remainder(to - from, ktSysDef::KT_ROT_ONE); }
 
@@ -17,7 +17,8 @@ bool MG_PotSpoon::IsAtRest() const { return std::abs(shorterWay(m_fRotate, m_fRo
 void MG_PotSpoon::frame()
 {
     const TPData& finger = ktInput::GetTpDat();
-    if (m_bRest || !MG_Main::isPlaying() || !finger.m_bTouchOn) return runToRest();
+    if (m_bRest || !MG_Main::isPlaying() || (!finger.m_bTouchOn && !m_bStay)) return runToRest();
+    if (!finger.m_bTouchOn) return;
 
     const auto hit =
         ktScreenUtil::ktGetPointOnSquare(ktModel_CameraMain::Get_clsCamera(), finger.m_vec3Touch.x, finger.m_vec3Touch.y, m_objTpChecker);

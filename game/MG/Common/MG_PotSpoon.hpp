@@ -1,5 +1,5 @@
 // The spoon in a pot. It hangs below the middle of the pot and follows the finger round, always as far from there. When the finger leaves,
-// it runs on to its place of rest.
+// it runs on to its place of rest, or stays.
 #pragma once
 #include "engine/Component.hpp"
 
@@ -12,6 +12,8 @@ public:
     float m_fRotSpeed  = 12.5f;    // degrees in a 60th of a second, on its way back
     float m_fRotFollow = 25;       // ... and behind the finger
     float m_fSwirl     = 0.6f;     // what one round adds to the turning of the food
+
+    bool m_bStay = false;
 
     Ref<Object>     m_objTpChecker;    // where a finger moves it
     Ref<MG_PotFood> m_cmpFood;
