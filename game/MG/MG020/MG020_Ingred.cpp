@@ -77,7 +77,7 @@ void MG020_Ingred::turn()
 {
     const float step = ktSysDef::ktCOUNT_UP();
     m_fSpdTarget     = std::clamp(approach(m_fSpdTarget, 0, c_fSpdBreak * step), -c_fSpdMax, c_fSpdMax);
-    m_fSpdNow        = approach(m_fSpdNow, m_fSpdTarget, c_fSpdFollow * step);
+    m_fSpdNow        = approach(m_fSpdNow, m_fSpdTarget, c_fSpdBreak * step);
     m_cmpLinkedAnimator->object->angles.y += m_fSpdNow * step;
 }
 

@@ -16,8 +16,8 @@ public:
     static constexpr float c_fFrm_Float = 30;    // 60ths of a second
 
     // Degrees in a 60th of a second.
-    static constexpr float c_fSpdBreak = 0.01f, c_fSpdFollow = 0.03f;
-    static constexpr float c_fSpdMax = 2;
+    static constexpr float c_fSpdBreak = 0.01f;
+    static constexpr float c_fSpdMax   = 2;
 
     static constexpr float c_fSpdNorDec       = 0.1f;
     static constexpr float c_fSpdComplete     = 2;
@@ -48,6 +48,7 @@ public:
     Ref<MG_Simmer> GetSimmer() const { return m_cmpLinkedSimmer; }
     float          GetSpeed() const { return m_fSpdNow; }
     bool           IsProcRoll() const { return m_iProc == c_iProcRoll; }
+    bool           IsScorch() const { return m_iProc == c_iProcScorch; }
     bool           IsProcEnd() const { return m_iProc == c_iProcEnd; }    // it has burnt through
 
     void start() override;

@@ -26,8 +26,8 @@
 
 CONTENT(MG020_Main, inherited<MG_StepTable>, c_fDifficulty_Easy, c_fDifficulty_Normal, c_fDifficulty_Hard, c_fAddSpeed, t_fMgTimeLimit,
         c_fParameterClearMax, c_fFrmCameraPut, c_fFrmCameraCmpDirection, c_Camera_Put, c_Camera_Cmp, c_vec3_InIngredInit, m_resPfbIngreds,
-        m_objLinkedTpCollider, m_cmpLinkedYaji, m_cmpLinkedYaji_InIngred, m_cmpLinkedMeterClear, m_cmpLinkedMeterKoge, m_cmpLinkedAreaKira,
-        m_objLinkedFlame);
+        m_objLinkedTpCollider, m_objLinkedPutCollider, m_cmpLinkedYaji, m_cmpLinkedYaji_InIngred, m_cmpLinkedMeterClear,
+        m_cmpLinkedMeterKoge, m_cmpLinkedAreaKira, m_objLinkedFlame);
 
 namespace {
 
@@ -71,6 +71,7 @@ void MG020_Main::InitSet()
     m_cmpSpoon                 = m_objRollTool->add<MG_PotSpoon>();
     m_cmpSpoon->m_fRotWidth    = m_pRow->toolRadius;
     m_cmpSpoon->m_fRotRest     = c_fRot_ToolNeutral;
+    m_cmpSpoon->m_bStay        = true;
     m_cmpSpoon->m_objTpChecker = m_objLinkedTpCollider;
     m_objRollTool->position    = {0, m_pRow->toolHeight, -m_pRow->toolRadius};
 
@@ -153,7 +154,7 @@ void MG020_Main::playStep()
         break;
     case c_iProc_PreScorchDirection: ProcPreScorchDirection(); break;
     case c_iProc_ScorchDirection:
-        if (countTo(m_fDirectionCounter, eff_PT_MGNormalSmoke::c_fWaitScorchFrame)) endAction(c_iProc_End);
+        if (countTo(m_fDirectionCounter, eff_PT_MGNormalSmoke::c_fWaitScorchFrame) && m_cmpIngred->IsProcEnd()) endAction(c_iProc_End);
         break;
 
     case c_iProc_PreAppInIngred: ProcPreAppInIngred(); break;
@@ -322,8 +323,8 @@ void MG020_Main::ProcWaitAppInIngred()
 {
     if (!m_cmpInIngred->IsEnd_MoveIn() || !releaseIfEnded(m_cmpMoveCamera)) return;
 
-    // It may begin anywhere: the container is small for a child's finger.
-    m_cmpInput_InIngred = ktTouchCheck_Line::ktSetCheckLineCommandTask_Model(object, m_objLinkedTpCollider, c_fRot_InIngredput, false);
+    const Ref<Object> from = m_objLinkedPutCollider ? m_objLinkedPutCollider : m_cmpInIngred->Get_Object();
+    m_cmpInput_InIngred    = ktTouchCheck_Line::ktSetCheckLineCommandTask_Model(object, from, c_fRot_InIngredput, false);
     m_cmpInput_InIngred->ktPassLineCommandYaji(m_cmpLinkedYaji_InIngred);
     m_iProc = c_iProc_WaitPutInput;
 }
@@ -391,7 +392,7 @@ void MG020_Main::ProcCompletePreDirection()
 
 void MG020_Main::ProcPreScorchDirection()
 {
-    if (!m_cmpIngred->IsProcEnd()) return;
+    if (!m_cmpIngred->IsScorch()) return;
 
     m_cmpIngred->GetSimmer()->SetScorch();
     m_bScorch           = true;

@@ -56,8 +56,9 @@ public:
     MOVE_CAMERA_PARA c_Camera_Put, c_Camera_Cmp;
     vec3             c_vec3_InIngredInit{69.04176f, 16.3f, 0};
 
-    List<Template<>>     m_resPfbIngreds;          // one food for each variant
-    Ref<Object>          m_objLinkedTpCollider;    // over the pot: here the finger stirs
+    List<Template<>>     m_resPfbIngreds;           // one food for each variant
+    Ref<Object>          m_objLinkedTpCollider;     // over the pot: here the finger stirs
+    Ref<Object>          m_objLinkedPutCollider;    // here it tips something in; none: on the container
     Ref<MG_Line>         m_cmpLinkedYaji, m_cmpLinkedYaji_InIngred;
     Ref<MG_Meter>        m_cmpLinkedMeterClear, m_cmpLinkedMeterKoge;
     Ref<eff_PT_AreaKira> m_cmpLinkedAreaKira;
