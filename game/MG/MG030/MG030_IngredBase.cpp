@@ -12,6 +12,7 @@
 #include "game/MG/MG030/MG030_Tbl.hpp"
 #include "game/MG/frames/releaseIfEnded.hpp"
 #include "game/Sound/SoundManager.hpp"
+#include "game/core/ktDebug.hpp"
 #include "game/gameflow/zefaGameInfo.hpp"
 #include "game/input/ktTouchCheck_Line.hpp"
 #include "game/tasks/Counting.hpp"
@@ -39,7 +40,10 @@ void MG030_IngredBase::Initialize(Ref<eff_PT_LightEx> in_cmpKiraEx, Ref<MG_Line>
 
 void MG030_IngredBase::AddIngred(Template<MG030_IngredChild> in_res)
 {
-    const auto piece     = MG030_IngredChild::Entry(in_res, m_cmpKushi->GetLocate(int(m_cmpAttachChildren.size())), vec3(0));
+    const Ref<Object> place = m_cmpKushi->GetLocate(int(m_cmpAttachChildren.size()));
+    if (!place) return ktDebug::Warning("attach over!!!");
+
+    const auto piece     = MG030_IngredChild::Entry(in_res, place, vec3(0));
     piece->object->scale = c_vec3Scl_Child;
     piece->SetBurnLevel(0);
     m_cmpAttachChildren.push_back(piece);
