@@ -169,7 +169,7 @@ void ktTouchCheck_Roll::circle(vec2 finger)
     if (std::abs(s_CommandAllRot) < s_CheckMoveAngle) return;
 
     s_MoveFlag = LINE_MOVE_FLAG_COMMAND;
-    s_CommandAllRot -= std::copysign(s_CheckMoveAngle, s_CommandAllRot);    // the rest belongs to the next one
+    s_CommandAllRot = 0;
     if (!std::exchange(s_OneCommandEndFlag, true)) tellArrow(INST_OUT);
 }
 

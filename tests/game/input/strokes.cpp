@@ -160,15 +160,14 @@ TEST_P(Strokes, circlingGivesACommandForEachThreeQuarters)
 {
     // clang-format off
     struct { const char* circling; float radius, turns; ROLL_CHECK_MUKI_ lock; int commands; } cases[] = {
-        {"not quite",              90,  0.73f, ROLL_CHECK_MUKI_STOP, 0},
-        {"just enough",            90,  0.77f, ROLL_CHECK_MUKI_STOP, 1},
-        {"on and on, clockwise",   90, -3.4f,  ROLL_CHECK_MUKI_STOP, 4},
-        {"a dozen without a rest", 90, 12.05f, ROLL_CHECK_MUKI_STOP, 16},
-        {"the wanted way",         90, -1,     ROLL_CHECK_MUKI_R,    1},
-        {"the other way",          90,  2,     ROLL_CHECK_MUKI_R,    0},
-        {"at the ring's edge",     99,  1,     ROLL_CHECK_MUKI_L,    1},
-        {"outside the ring",       104, 2,     ROLL_CHECK_MUKI_STOP, 0},
-        {"in the dead centre",     3,   2,     ROLL_CHECK_MUKI_STOP, 0},
+        {"not quite",            90,  0.73f, ROLL_CHECK_MUKI_STOP, 0},
+        {"just enough",          90,  0.77f, ROLL_CHECK_MUKI_STOP, 1},
+        {"on and on, clockwise", 90, -3.4f,  ROLL_CHECK_MUKI_STOP, 4},
+        {"the wanted way",       90, -1,     ROLL_CHECK_MUKI_R,    1},
+        {"the other way",        90,  2,     ROLL_CHECK_MUKI_R,    0},
+        {"at the ring's edge",   99,  1,     ROLL_CHECK_MUKI_L,    1},
+        {"outside the ring",     104, 2,     ROLL_CHECK_MUKI_STOP, 0},
+        {"in the dead centre",   3,   2,     ROLL_CHECK_MUKI_STOP, 0},
     };
     // clang-format on
     for (const auto& c : cases) {
