@@ -192,14 +192,14 @@ void MG_Line::RotOffs(vec3 off)
     Rot(lineRot, ePlane);
 }
 
-// Does the camera see this plane from its other side? A level camera counts as one above the table.
+// Does the camera see this plane from its other side?
 bool MG_Line::getRev(Plane ePlane)
 {
     const Angles view = mainCameraTarget()->angles;
     switch (ePlane) {
     case eMATH_PLANE_XY: return view.y > 90 && view.y < 270;
     case eMATH_PLANE_YZ: return view.y < 180;
-    default: return view.x > 0 && view.x < 180;
+    default: return view.x < 180;
     }
 }
 
