@@ -80,9 +80,7 @@ void Tool_Common::SetTextureOne(Ref<Object> obj, eTOOL_CHG_COLOR_ONE e, Texture 
 
 void Tool_Common::created()
 {
-    if (s_eToolType == MAX) return ktDebug::Error("\"{}\" says no s_eToolType: whose colour does it wear?", object->name);
-
-    m_strTexName = TEXTURE_TBL[int(s_eToolType)].own;
+    m_strTexName = s_eToolType == MAX ? "MAX" : TEXTURE_TBL[int(s_eToolType)].own;
     loadColor(ToolColorTbl::GetTool_Col(s_eToolType));
     setRender();    // now, so that a game which gives its new tool a shader for fading has the last word
 }
