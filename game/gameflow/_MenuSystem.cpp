@@ -96,8 +96,10 @@ void _MenuSystem::setMenuChoice()
 {
     const MENU_INFO_TBL& row = GetMenuInfoTbl(s_clsMenuInfo.m_eMenuChoiceMode_Base);
     if (row.m_eMenuMode == Mode::NOSET) return;
-    zefaGameInfo::SET_MENU_MODE(row.m_eMenuMode);
-    zefaGameInfo::SET_MENU_MODE_SUB(row.m_eMenuModeSub);
+
+    const bool isKept = GetMenuInfoTbl(GET_MENU_CHOICE_MODE()).m_eAttr == MENUCHOICE_ATTR_DEF::NOCHANG_MENUMODE;
+    if (!isKept || zefaGameInfo::GET_MENU_MODE() == Mode::NONE) zefaGameInfo::SET_MENU_MODE(row.m_eMenuMode);
+    if (!isKept || zefaGameInfo::GET_MENU_MODE_SUB() == MENU_MODE_SUB_DEF::NONE) zefaGameInfo::SET_MENU_MODE_SUB(row.m_eMenuModeSub);
 }
 
 SceneLoad _MenuSystem::RunLoadLevel()
