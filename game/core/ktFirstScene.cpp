@@ -10,7 +10,7 @@
 #include "game/services/ktSnsIF.hpp"
 #include "game/tasks/task_Loading.hpp"
 
-CONTENT(ktFirstScene, m_prefabLoading);
+CONTENT(ktFirstScene, SECONDS_FOR_NEWS, m_prefabLoading);
 
 static void reportCache()
 {
@@ -48,7 +48,7 @@ Routine ktFirstScene::askForNews()
     const Ref<_MainSystem> root  = _MainSystem::s_clsMainSystem;    // the answer may come in any later scene
     const Running          asked = run(root, askForVersion(root->object));
     const float            last  = gameTime() + SECONDS_FOR_NEWS;
-    while (asked && gameTime() < last) co_await nextFrame();
+    while (asked && (SECONDS_FOR_NEWS == 0 || gameTime() < last)) co_await nextFrame();
 
     mark->SetFadeOut();
     while (!mark->IsEnd()) co_await nextFrame();

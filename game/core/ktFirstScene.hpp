@@ -4,7 +4,7 @@
 
 class ktFirstScene : public Component {
 public:
-    static constexpr float SECONDS_FOR_NEWS = 3;    // the title waits no longer; later news still count
+    float SECONDS_FOR_NEWS = 0;    // the title waits no longer, and later news still count. 0: until they have come or failed
 
     Template<> m_prefabLoading;
 

@@ -6,6 +6,7 @@
 #pragma once
 #include "engine/Component.hpp"
 #include "engine/look/Texture.hpp"
+#include <limits>
 #include <nlohmann/json_fwd.hpp>
 
 class Package;
@@ -47,8 +48,8 @@ public:
     static inline bool _DEBUG_LOG = false;
 
     // Seconds of game time for each file.
-    float TIME_OUT   = 60;     // without progress
-    float TIME_LIMIT = 300;    // for the whole of it
+    float TIME_OUT   = 60;                                        // without progress
+    float TIME_LIMIT = std::numeric_limits<float>::infinity();    // for the whole of it
 
     static void InitFileIOServer();
 
