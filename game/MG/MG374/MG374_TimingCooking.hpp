@@ -38,7 +38,7 @@ public:
                                            {70, {0, 2, 0}, {320.23f, 0, 0}},
                                            {100, {0, 2, 0}, {325, 0, 0}}};
     MOVE_CAMERA_PARA       BOWL_START_CAMERA{91.9023f, {-15, 11.6f, 0}, {328, 0, 0}};
-    MOVE_CAMERA_PARA       END_CAMERA_DATA;
+    MOVE_CAMERA_PARA       END_CAMERA_DATA{90, {0, 3, -1}, {322, 0, 0}};
     vec3                   READY_POS{16.1f, 0, 15.5f}, READY_DIV{-4.6f, 0, 0};    // where those wait that are done
 
     // Given by the scene.
