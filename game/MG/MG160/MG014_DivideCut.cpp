@@ -12,8 +12,8 @@
 #include "game/model/ktMoveCamera.hpp"
 
 CONTENT(MG014_TblData, p_TimeLimit, p_IngredKindData);
-CONTENT(MG014_DivideCut, inherited<MG_RoutineMain>, CAMERA_ZOOM_PARA, ASIDE_POS, ASIDE_DIV, ASIDE_SIZE, OBJ_MANAITA, p_Bowl, SCR_EFF_KIRA,
-        RES_HOTYO, RES_HAND, RES_EFF_CUT);
+CONTENT(MG014_DivideCut, inherited<MG_RoutineMain>, DEBUG_MG_NO, MENU_SET_00_POS, CAMERA_ZOOM_PARA, CAMERA_MOVE_FRAME, EFF_C_KIRA_WAIT,
+        ASIDE_POS, ASIDE_DIV, ASIDE_SIZE, OBJ_MANAITA, p_Bowl, SCR_EFF_KIRA, RES_HOTYO, RES_HAND, RES_EFF_CUT);
 
 static const VariantFiles VARIANTS("MG/160/MG014_", {0, 1, 5, 6, 10, 11, 12, 14, 22, 23, 24, 25, 26, 27, 28});
 
@@ -21,14 +21,14 @@ static const VariantFiles VARIANTS("MG/160/MG014_", {0, 1, 5, 6, 10, 11, 12, 14,
 
 void MG014_DivideCut::Load()
 {
-    m_iParaNo  = VARIANTS.played();
+    m_iParaNo  = DEBUG_MG_NO >= 1 ? DEBUG_MG_NO : VARIANTS.played();
     m_BaseData = VARIANTS.load(m_iParaNo)->need<MG014_TblData>();
 }
 
 void MG014_DivideCut::InitSet()
 {
     const Ref<Object> overhead = newObject("StartPos", object);
-    overhead->position         = scr014_FoodMain::FOOD_POS_START;
+    overhead->position         = MENU_SET_00_POS;
     claimItem(foodItem(m_iParaNo), {overhead}, overhead->worldPosition());
     claimItem("MENU_GameSelect_Manaita00", {OBJ_MANAITA->object}, OBJ_MANAITA->object->worldPosition());
     setQuota(int(m_BaseData->p_IngredKindData.size()));

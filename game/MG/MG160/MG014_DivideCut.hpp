@@ -12,6 +12,8 @@ public:
 
 class MG014_DivideCut : public MG_RoutineMain {
 public:
+    int              DEBUG_MG_NO = 0;              // from 1 on: this variant, whatever the recipe says
+    vec3             MENU_SET_00_POS{0, 50, 0};    // the kitchen's food flies up there, and ours falls down
     MOVE_CAMERA_PARA CAMERA_ZOOM_PARA  = {80, {0, 8, 0}, {290, 0, 0}};
     float            CAMERA_MOVE_FRAME = 40;
     float            EFF_C_KIRA_WAIT   = 60;

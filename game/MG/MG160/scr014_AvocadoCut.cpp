@@ -1,5 +1,6 @@
 #include "game/MG/MG160/scr014_AvocadoCut.hpp"
 #include "engine/look/Camera.hpp"
+#include "engine/touch/Collider.hpp"
 #include "game/Common/Yaji/MG_Line.hpp"
 #include "game/Common/tool/MG_IngredMove.hpp"
 #include "game/MG/MG160/scr014_Hotyo.hpp"
@@ -8,15 +9,16 @@
 #include "game/input/ktTouchCheck_Roll.hpp"
 #include "game/tasks/task_ModelCircleJump.hpp"
 
-CONTENT(scr014_AvocadoCut, p_SkinObj, p_SeedObj, p_UnderObj, p_FleshObj, p_SkinToolData);
+CONTENT(scr014_AvocadoCut, TOUCH_CHECK_R, P_X_FIRST_HOUCHOU_END, P_Y_FIRST_HOUCHOU_END, P_Z_FIRST_HOUCHOU_END, FIRST_HOUCHOU_R, p_SkinObj,
+        p_SeedObj, p_UnderObj, p_FleshObj, p_SkinToolData);
 
 Routine scr014_AvocadoCut::play()
 {
-    constexpr vec3  BESIDE{-9, 6.6f, 0}, LYING{0, 0, 90}, ABOVE{0, 4.5f, 0};
+    constexpr vec3  ABOVE{0, 4.5f, 0};
     constexpr float SPOON_SIZE = 0.6f, HOP_HEIGHT = 8, HOP_FRAMES = 30;
 
     // Round the stone.
-    m_Kitchen.knife->Set_Position(BESIDE, LYING);
+    m_Kitchen.knife->Set_Position({P_X_FIRST_HOUCHOU_END, P_Y_FIRST_HOUCHOU_END, P_Z_FIRST_HOUCHOU_END}, {0, 0, FIRST_HOUCHOU_R});
     co_await until([this] { return m_Kitchen.knife->IsEnd(); });
     co_await circle(object, 360, SE::SE_KYOTSU_AJIMI_EAT);
     MG_IngredMove::Entry(p_SkinObj, eINGRED_MOVE_MODE::OUT)->SetAutoKill();
@@ -24,7 +26,8 @@ Routine scr014_AvocadoCut::play()
     // The stone goes with the knife.
     m_Kitchen.knife->Set_Position(p_SeedObj->worldPosition() + ABOVE);
     co_await until([this] { return m_Kitchen.knife->IsEnd(); });
-    m_Kitchen.knife->Set_CutTap(p_SeedObj->worldPosition().y + 1.5f);
+    p_SeedObj->add<Box>()->isTrigger = true;
+    m_Kitchen.knife->Set_CutTap(p_SeedObj->worldPosition().y + 1.5f, p_SeedObj);
     co_await playerTo([this] { return m_Kitchen.knife->IsEnd(); });
     ++m_Done;
     SoundManager::playSEone(SE::SE_TAP_GIRI_KATAIMONO);

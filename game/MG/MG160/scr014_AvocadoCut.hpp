@@ -5,7 +5,9 @@
 
 class scr014_AvocadoCut : public MG014_Special {
 public:
-    static constexpr int TOUCH_CHECK_R = 280;    // a circle with the knife beside it, on a screen 640 high
+    int   TOUCH_CHECK_R         = 120;                                                         // of a circle, on a screen 640 high
+    float P_X_FIRST_HOUCHOU_END = -5, P_Y_FIRST_HOUCHOU_END = 5, P_Z_FIRST_HOUCHOU_END = 0;    // the knife in the first one
+    float FIRST_HOUCHOU_R = 90;                                                                // ... lies on its side
 
     Ref<Object> p_SkinObj;     // the upper half: it comes away after the first circle
     Ref<Object> p_SeedObj;     // the stone

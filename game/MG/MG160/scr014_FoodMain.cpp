@@ -6,24 +6,32 @@
 #include "game/Common/tool/MG_IngredMove.hpp"
 #include "game/MG/Common/_GameMainCommon.hpp"
 #include "game/MG/Common/func_Effect.hpp"
+#include "game/MG/Common/func_SaveAnimID.hpp"
 #include "game/MG/MG160/MG014_Special.hpp"
 #include "game/MG/MG160/scr014_Hotyo.hpp"
 #include "game/MG/MG160/scr014_Props.hpp"
 #include "game/MG/frames/releaseIfEnded.hpp"
 #include "game/Sound/SoundManager.hpp"
+#include "game/model/ktModelAnim_Mecanim.hpp"
 #include "game/model/ktMoveCamera.hpp"
 #include "game/tasks/Counting.hpp"
 #include "game/tasks/task_Bofun.hpp"
 #include "game/tasks/task_ModelCircleJump.hpp"
 #include <algorithm>
 
-CONTENT(scr014_FoodMain, filled(CUT_TBL), p_bLastBowlInCommand, InBowlCameraData);
+CONTENT(scr014_FoodMain, FOOD_POS_START, FOOD_SPACE, FORCE_CUT_DEF, CAMERA_MOVE_FRAME, FOOD_START_FRAME, FOOD_SET_FRAME, HOTYO_WAIT_FRAME,
+        LAST_ANIM_CNT, FOOD_EFF_KIRA_FRAME, BOWL_IN_WAIT_CNT, ALL_OUT_AFTER_WAIT_CNT, FOOD_RELEASE_NUM, HOTYO_OFS, DIV_X_DEF_HOUCHO_HAND,
+        DIV_Y_DEF_HOUCHO_HAND, EFF_CUT_ROT, EFF_CUT_SCALE, InBowlCameraData, filled(CUT_TBL), p_bLastBowlInCommand);
 
 Ref<scr014_FoodMain> scr014_FoodMain::Entry(Ref<Object> in_objParent, Template<> in_res, const MG014_KITCHEN& kitchen)
 {
-    const auto food = copy(in_res, in_objParent, FOOD_POS_START)->need<scr014_FoodMain>();
-    food->m_Kitchen = kitchen;
-    for (const auto& stage : food->CUT_TBL) stage->object->setActive(stage == food->CUT_TBL.front());
+    const auto food        = copy(in_res, in_objParent)->need<scr014_FoodMain>();
+    food->object->position = food->FOOD_POS_START;
+    food->m_Kitchen        = kitchen;
+    for (const auto& stage : food->CUT_TBL) {
+        stage->object->setActive(stage == food->CUT_TBL.front());
+        ktModelAnim_Mecanim::SetStop(stage->object->getBelow<Animator>());    // until it is cut
+    }
     return food;
 }
 
@@ -42,8 +50,9 @@ MINIGAMESCORE scr014_FoodMain::Get_Score() const
 {
     const int stages = int(CUT_TBL.size()) + p_bLastBowlInCommand;
     if (stages > 1 || m_CutMainTypeNum > 0) return _GameMainCommon::GetScore_Ratio(float(m_CutMainTypeNum) / float(stages));
-    return _GameMainCommon::GetScore_Ratio(m_scrSpecial ? m_scrSpecial->GetCommandEndRatio()
-                                                        : progress(float(m_iPieceNo), float(stage()->PIECE_DATA.size())));
+    if (m_scrSpecial) return _GameMainCommon::GetScore_Ratio(m_scrSpecial->GetCommandEndRatio());
+    return _GameMainCommon::GetScore_Ratio(
+        progress(float(m_iPieceNo), float(stage()->TRUE_CUT_NUM > 0 ? stage()->cuts() : stage()->pieces())));
 }
 
 // ---- Its way over the board
@@ -97,18 +106,11 @@ Routine scr014_FoodMain::changeStage()
     co_await frames(CAMERA_MOVE_FRAME);
 }
 
-void scr014_FoodMain::takeHold()
-{
-    m_scrSpecial = stage()->object->get<MG014_Special>();
-    if (m_scrSpecial) m_Kitchen.hand->Set_MoveOut();
-    else m_Kitchen.hand->Set_Move(Get_HandPos());
-}
-
 // ---- Cutting
 
 namespace {
 
-enum Fall { AT_ONCE, ON_LAST_STAGE, IN_THE_END };
+enum Fall { AT_ONCE, ON_LAST_STAGE, IN_THE_END, NEVER };
 
 // How the ways of cutting differ.
 struct Way {
@@ -117,22 +119,33 @@ struct Way {
     Fall            falls;     // when a piece comes loose
     bool            leaves;    // ... and slides off the board
     bool            opens;     // in the end only the last piece stays
+    bool            walls;     // nothing rolls off the board
 };
 
 using enum eMG014_CUT_TYPE;
 // clang-format off
 constexpr Way WAYS[] = {
-    // type               tap    falls          leaves opens
-    {TATEGIRI,            false, ON_LAST_STAGE, false, false},
-    {KIRIOTOSI,           false, AT_ONCE,       true,  false},
-    {TATEGIRI_LAST_ANIM,  false, IN_THE_END,    false, true },
-    {KUSHIGIRI,           false, IN_THE_END,    false, false},
-    {MIJINGIRI,           true,  AT_ONCE,       false, false},
+    // type               tap    falls          leaves opens  walls
+    {KIRIOTOSI,           false, AT_ONCE,       true,  false, false},
+    {TATEGIRI,            false, ON_LAST_STAGE, false, false, false},
+    {MIJINGIRI,           true,  AT_ONCE,       false, false, true },
+    {KUSHIGIRI,           false, IN_THE_END,    false, false, true },
+    {TAP,                 true,  AT_ONCE,       false, false, true },
+    {ANIM,                false, NEVER,         false, false, true },
+    {TATEGIRI_LAST_ANIM,  false, IN_THE_END,    false, true,  false},
 };
 // clang-format on
 
-constexpr float RIGHT = -1, LEFT = 1;    // as the player sees it
+constexpr float AWAY = 1, BACK = -1, HOP_HEIGHT = 5;
 
+}
+
+void scr014_FoodMain::takeHold()
+{
+    const bool isSpecial = std::ranges::count(WAYS, stage()->m_eCutType, &Way::type) == 0;
+    m_scrSpecial         = isSpecial ? stage()->object->need<MG014_Special>() : nullptr;
+    if (m_scrSpecial) m_Kitchen.hand->Set_MoveOut();
+    else m_Kitchen.hand->Set_Move(Get_HandPos());
 }
 
 Routine scr014_FoodMain::cutStage()
@@ -143,26 +156,40 @@ Routine scr014_FoodMain::cutStage()
         co_return;
     }
     const Way way = *std::ranges::find(WAYS, stage()->m_eCutType, &Way::type);
+    m_Kitchen.board->Set_Collider(way.walls);
+    m_Kitchen.knife->Set_UseLocator(stage()->m_UseToolLocator);
 
     for (m_iPieceNo = 0; m_iPieceNo < stage()->cuts(); ++m_iPieceNo) {
-        if (way.type == KUSHIGIRI && m_iPieceNo == (stage()->cuts() + 1) / 2) co_await turnRound();
+        const bool isLastCut = m_iPieceNo + 1 == stage()->cuts();
+
+        if (m_iPieceNo > 0) co_await Set_MoveFood();
+        if (way.type == KUSHIGIRI && m_iPieceNo == stage()->pieces() / 2)    // so that the knife always comes from the right
+            co_await hop(stage()->object, stage()->object->worldPosition(), {0, 180, 0}, HOP_HEIGHT);
         co_await cut(way.isTap);
-        if (way.falls == AT_ONCE || (way.falls == ON_LAST_STAGE && isLastStage())) free(piece(), RIGHT);
-        else if (way.falls == ON_LAST_STAGE) spread();
-        if (!way.leaves) continue;
-        co_await frames(FALL_FRAMES);
-        slideOff(piece());
+
+        if (way.type == ANIM) co_await playCut();
+        if (way.falls == AT_ONCE || (way.falls == ON_LAST_STAGE && isLastStage())) free(piece(), AWAY);
+        else if (way.falls == ON_LAST_STAGE) Set_FoodSpeace();
+        if (way.isTap && isLastCut) free(stage()->piece(m_iPieceNo + 1).m_objPiece, BACK);
+        if (stage()->m_bReleasePiece) Release_Piece();
+
+        const bool leaves = way.leaves && !(isLastCut && stage()->m_bLastAnimNone);
+        if (!leaves && !row().m_bEndOut) continue;
+        co_await frames(row().m_fWaitFrame);
+        run(this, slideOff(piece()));
     }
     co_await frames(HOTYO_WAIT_FRAME);
     m_Kitchen.knife->Set_MoveOut();
     m_Kitchen.hand->Set_MoveOut();
     co_await until([this] { return m_Kitchen.knife->IsEnd(); });
+    if (stage()->m_bLastAnimNone) co_return;
 
     if (way.opens) co_await open();
-    else if (!isLastStage()) co_await hop(way.leaves ? piece() : stage()->object, stage()->m_vec3EndRot);
-    else
-        for (const Ref<Object>& each : stage()->PIECE_DATA)    // those that still hold together
-            free(each, way.falls != IN_THE_END ? 0 : middleOf(each).x < 0 ? RIGHT : LEFT);
+    if (row().m_vec3Pos != vec3(0)) co_await Set_MoveFood();
+    else if (!isLastStage()) co_await Set_ChangeFood(way.leaves || way.opens);
+    else if (way.falls != NEVER && !way.isTap)
+        for (const auto& each : stage()->PIECE_DATA)    // those that still hold together
+            free(each.m_objPiece, way.falls != IN_THE_END ? 0 : middleOf(each.m_objPiece).x < 0 ? AWAY : BACK);
 }
 
 // One cut at the present piece: the knife goes there, the player does it.
@@ -174,6 +201,7 @@ Routine scr014_FoodMain::cut(bool isTap)
     m_Kitchen.knife->Set_Position(stroke.above, {0, 0, stroke.lean});
     co_await until([this] { return m_Kitchen.knife->IsEnd(); });
 
+    if (stage()->m_eCutType == TAP) m_Kitchen.knife->ForgetTap();
     if (isTap) m_Kitchen.knife->Set_CutTap(stroke.end.y);
     else m_Kitchen.knife->Set_CutLine(270 - stroke.lean, stroke.end);
     co_await playerTo([this] { return m_Kitchen.knife->IsEnd(); });
@@ -184,46 +212,63 @@ Routine scr014_FoodMain::cut(bool isTap)
 // Along the left side of the piece; for a wedge, slanting to the middle of the food.
 scr014_FoodMain::Stroke scr014_FoodMain::nextStroke() const
 {
-    constexpr float ABOVE = 1, DRAWN = 6;    // DRAWN: towards the player, while it goes through
+    constexpr float DRAWN = 6;    // towards the player, while it goes through
 
-    const Bounds food   = boundsOf(piece());
-    const float  bottom = m_Kitchen.board->object->position.y + scr014_Manaita::TOP;
-    if (stage()->m_eCutType != KUSHIGIRI)
-        return {{food.high.x, food.high.y + ABOVE, food.centre().z + 1}, {food.high.x, bottom, food.centre().z + 1 + DRAWN}};
+    const float bottom = m_Kitchen.board->object->position.y + scr014_Manaita::TOP;
+    if (stage()->m_eCutType != KUSHIGIRI) {
+        const vec3 above = Get_HotyoPos();
+        return {above, {above.x, bottom, above.z + DRAWN}};
+    }
 
     const Bounds whole = boundsOf(stage()->object);
-    const float  cut   = 180 * float(m_iPieceNo + 1) / float(stage()->cuts() + 1);
+    const float  cut   = 180 * float(m_iPieceNo + 1) / float(stage()->pieces());
     const float  angle = glm::radians(std::min(cut, 180 - cut));
     const vec3   foot  = {whole.centre().x, bottom, whole.centre().z};
-    const vec3   out   = vec3(-std::cos(angle), std::sin(angle), 0) * (whole.size().y + ABOVE);
+    const vec3   out   = vec3(-std::cos(angle), std::sin(angle), 0) * (whole.size().y + HOTYO_OFS.y);
     return {foot + out, foot + vec3(0, 0, DRAWN), 90 - glm::degrees(angle)};
 }
 
-// So that the knife always comes from the right.
-Routine scr014_FoodMain::turnRound()
+// The model shows it.
+Routine scr014_FoodMain::playCut()
 {
-    m_scrCircleJump = task_ModelCircleJump::Entry(stage()->object, stage()->object->position, HOP_HEIGHT, FOOD_SET_FRAME);
-    m_scrCircleJump->SetRotate({0, 180, 0});
-    co_await until([this] { return releaseIfEnded(m_scrCircleJump); });
+    const auto          animations = stage()->object->need<func_SaveAnimID>();
+    const Ref<Animator> animator   = animations->GetModelAnimator();
+    ktModelAnim_Mecanim::SetFrame(animator, animations->GetModelAnimID(m_iPieceNo), 0, 0, 0);
+    ktModelAnim_Mecanim::SetResume(animator);
+    co_await until([animator] { return ktModelAnim_Mecanim::IsEnd(animator, 0); });
 }
 
-// It shows its cut sides for a while. Then the last piece takes the place of the next stage's model, and the others go.
+// It shows its cut sides for a while. Then all but the last piece go.
 Routine scr014_FoodMain::open()
 {
-    for (const Ref<Object>& each : stage()->PIECE_DATA) free(each);
+    for (const auto& each : stage()->PIECE_DATA) free(each.m_objPiece);
     co_await frames(LAST_ANIM_CNT);
-
-    for (m_iPieceNo = 0; m_iPieceNo < stage()->cuts(); ++m_iPieceNo) slideOff(piece());
-    co_await hop(piece(), stage()->m_vec3EndRot);
+    if (isLastStage()) co_return;
+    for (int number = 0; number < stage()->cuts(); ++number) run(this, slideOff(stage()->piece(number).m_objPiece));
 }
 
-// To where the next stage's model stands.
-Routine scr014_FoodMain::hop(Ref<Object> food, vec3 turn)
+// So that the knife meets the next piece. The last one jumps alone.
+Routine scr014_FoodMain::Set_MoveFood()
+{
+    const MG014_PIECE_DATA& next = row();
+    if (next.m_vec3Pos == vec3(0)) co_return;
+
+    const bool isLast = m_iPieceNo + 1 == stage()->pieces();
+    co_await hop(isLast ? next.m_objPiece : stage()->object, object->toWorld(next.m_vec3Pos), next.m_vec3Rot, next.m_vec3Height);
+}
+
+// To where the next stage's model stands: all of it, or what is left.
+Routine scr014_FoodMain::Set_ChangeFood(bool isLeft)
+{
+    const Ref<Object> next = CUT_TBL[m_CutMainTypeNum + 1]->object;
+    if (isLeft) co_await hop(piece(), next->toWorld(shapeBounds(*next, true)->centre()), stage()->m_vec3EndRot, HOP_HEIGHT);
+    else co_await hop(stage()->object, next->worldPosition(), stage()->m_vec3EndRot, HOP_HEIGHT);
+}
+
+Routine scr014_FoodMain::hop(Ref<Object> food, vec3 place, vec3 turn, float height)
 {
     hold(food);
-    const Ref<Object> next  = CUT_TBL[m_CutMainTypeNum + 1]->object;
-    const vec3        place = food == stage()->object ? next->position : next->toWorld(shapeBounds(*next, true)->centre());
-    m_scrCircleJump         = task_ModelCircleJump::Entry(food, food->parent()->toLocal(place), HOP_HEIGHT, FOOD_SET_FRAME);
+    m_scrCircleJump = task_ModelCircleJump::Entry(food, food->parent()->toLocal(place), height, FOOD_SET_FRAME);
     m_scrCircleJump->SetRotate(turn);
     co_await until([this] { return releaseIfEnded(m_scrCircleJump); });
 }
@@ -232,7 +277,7 @@ Routine scr014_FoodMain::hop(Ref<Object> food, vec3 turn)
 
 void scr014_FoodMain::addColliders()
 {
-    for (const Ref<Object>& each : stage()->PIECE_DATA) addColliders(each);
+    for (const auto& each : stage()->PIECE_DATA) addColliders(each.m_objPiece);
 }
 
 // On the topmost parts that show something; what hangs on them goes along.
@@ -242,9 +287,13 @@ void scr014_FoodMain::addColliders(const Ref<Object>& food)
         for (const Ref<Object>& part : food->children()) addColliders(part);
         return;
     }
-    const auto hull = food->add<MeshCollider>();
-    hull->isConvex  = true;
-    hull->material  = {.friction = 1.2f};    // it stays on a leaning board
+    const bool isBox = (stage()->m_eCutType == TATEGIRI || stage()->m_eCutType == TAP) && !stage()->m_bRigidUseMesh;
+    if (isBox) food->add<Box>()->material = stage()->PHYSIC_MATERIAL;
+    else {
+        const auto hull = food->add<MeshCollider>();
+        hull->isConvex  = true;
+        hull->material  = stage()->PHYSIC_MATERIAL;
+    }
 }
 
 Bounds scr014_FoodMain::boundsOf(const Ref<Object>& thing)
@@ -256,40 +305,45 @@ Bounds scr014_FoodMain::boundsOf(const Ref<Object>& thing)
 
 void scr014_FoodMain::moveMiddleTo(Body& body, vec3 place) { body.moveTo(body.object->worldPosition() + place - middleOf(body.object)); }
 
+vec3 scr014_FoodMain::Get_HotyoPos() const
+{
+    const Bounds food = boundsOf(piece());
+    return row().m_vec3CutPos != vec3(0) ? row().m_vec3CutPos : vec3(food.high.x, food.high.y, food.centre().z) + HOTYO_OFS;
+}
+
 vec3 scr014_FoodMain::Get_HandPos() const
 {
-    constexpr vec3 HAND_OFS{4, -3, 1};    // to the left of the knife
-
-    const Bounds food = boundsOf(piece());
-    return vec3(food.high.x, food.high.y, 0) + HAND_OFS;
+    return row().m_vec3PosHand != vec3(0) ? row().m_vec3PosHand : Get_HotyoPos() + vec3(DIV_X_DEF_HOUCHO_HAND, DIV_Y_DEF_HOUCHO_HAND, 0);
 }
 
 void scr014_FoodMain::Set_EffCut() const
 {
-    constexpr vec3 LYING{270, 0, 70}, SIZE{5};
-
-    const Ref<Object> flash =
-        func_Effect::Entry_TRS(m_Kitchen.flash, vec3(m_Kitchen.knife->object->position.x, scr014_Manaita::TOP, 0), LYING, SIZE);
+    const vec3        place(m_Kitchen.knife->object->position.x, scr014_Manaita::TOP, 0);
+    const Ref<Object> flash = func_Effect::Entry_TRS(m_Kitchen.flash, place, EFF_CUT_ROT, EFF_CUT_SCALE);
     flash->setParent(object->parent());
     func_Effect::Set_Layer(flash, eSYS_LAYER_DEF::eL_3D_01);
     SoundManager::playSEone(stage()->CUT_SE);
 }
 
-void scr014_FoodMain::spread()
+void scr014_FoodMain::Set_FoodSpeace()
 {
-    for (int number = 0; number <= m_iPieceNo; ++number) stage()->piece(number)->position += FOOD_SPACE;
+    for (int number = 0; number <= m_iPieceNo; ++number)
+        stage()->piece(number).m_objPiece->position += stage()->m_bSpace_Left ? -FOOD_SPACE : FOOD_SPACE;
 }
 
-void scr014_FoodMain::free(const Ref<Object>& food, float side)
+void scr014_FoodMain::free(const Ref<Object>& food, float push)
 {
+    constexpr float SPIN = 7;
+
     for (const Ref<Object>& part : food->tree()) {
         if (!part->get<Collider>() || part->get<Body>()) continue;
         const auto body   = part->add<Body>();
         body->drag        = 0.5f;
         body->angularDrag = 2;
-        if (side != 0) {
-            body->velocity = FORCE_CUT_DEF * vec3(side, 1, 1);
-            body->spin     = {0, 0, -CUT_SPIN * side};
+        if (stage()->RIGIDBODY) body->takeSettings(*stage()->RIGIDBODY);
+        if (push != 0) {
+            body->velocity = FORCE_CUT_DEF * vec3(push, 1, 1);
+            body->spin     = {0, 0, SPIN * push};
         }
         m_Loose.push_back({body});
     }
@@ -298,20 +352,50 @@ void scr014_FoodMain::free(const Ref<Object>& food, float side)
 void scr014_FoodMain::hold(const Ref<Object>& food)
 {
     for (const auto& body : food->getAllBelow<Body>()) destroy(body);
+    forgetGone();
+}
+
+void scr014_FoodMain::forgetGone()
+{
     std::erase_if(m_Loose, [](const Loose& loose) { return !loose.body; });
 }
 
-void scr014_FoodMain::slideOff(const Ref<Object>& food)
+Routine scr014_FoodMain::slideOff(Ref<Object> food)
 {
+    const float width = middleOf(food).x > 0 ? MG_IngredMove::MOVE_WIDTH : -MG_IngredMove::MOVE_WIDTH;
     hold(food);
-    const bool isLeft = middleOf(food).x > 0;
-    MG_IngredMove::Entry(food, eINGRED_MOVE_MODE::OUT, {}, isLeft ? MG_IngredMove::MOVE_WIDTH : -MG_IngredMove::MOVE_WIDTH)->SetAutoKill();
+    for (const auto& collider : food->getAllBelow<Collider>()) destroy(collider);    // it can't fall any more
+    const auto way = MG_IngredMove::Entry(food, eINGRED_MOVE_MODE::OUT, {}, width);
+    co_await until([way] { return way->Get_End(); });
+    food->setActive(false);
 }
 
-// Nothing rolls off the board, but for what is scraped off to the left.
+// Hundreds of bits would be slow: of a row that was cut some time ago, about half stay, and in the end none that is tiny.
+void scr014_FoodMain::Release_Piece()
+{
+    constexpr float FIRST = 0.3f, TINY = 0.7f;
+    constexpr int   GONE[] = {7, 9, 11}, GONE_OF_REST[] = {4, 5, 7, 9};
+
+    const auto isOneOf = [](const auto& numbers, int number) { return std::ranges::count(numbers, number) > 0; };
+    if (m_iPieceNo >= FOOD_RELEASE_NUM) {
+        const auto bits = stage()->piece(m_iPieceNo - FOOD_RELEASE_NUM).m_objPiece->getAllBelow<Body>();
+        int        rest = 0;
+        for (int i = 0; i < std::ssize(bits); ++i)
+            if (float(i) < FIRST * float(bits.size()) || isOneOf(GONE, i % 12) || isOneOf(GONE_OF_REST, rest++ % 10))
+                destroy(bits[i]->object);
+    }
+    if (m_iPieceNo + 1 == stage()->cuts())
+        for (const auto& bit : stage()->object->getAllBelow<Body>())
+            if (const vec3 size = boundsOf(bit->object).size(); std::min({size.x, size.y, size.z}) < TINY) destroy(bit->object);
+    forgetGone();
+}
+
+// Nothing rolls off a board with walls, but for what is scraped off to the left.
 void scr014_FoodMain::frame()
 {
     using Board = scr014_Manaita;
+
+    if (!m_Kitchen.board->CehckUseCollider()) return;
 
     const Ref<Object> board = m_Kitchen.board->object;
     const vec2        most  = {m_bScraped ? Board::HALF_SIZE.x * 2 : Board::KEPT.x, Board::KEPT.y};
@@ -339,10 +423,11 @@ Routine scr014_FoodMain::func_InBowl()
     co_await until([this] { return m_Kitchen.board->hasArrived() && m_Kitchen.bowl->hasArrived(); });
 
     for (const Loose& loose : m_Loose) loose.body->isKinematic = false;
+    board.Set_Collider(true);
     m_bScraped = true;
     sweepBoard();    // the knife learns where to begin
     m_Kitchen.knife->Set_Move(board.object);
-    for (float empty = 0; !countTo(empty, ALL_OUT_AFTER_WAIT_CNT); co_await nextFrame()) {
+    for (float empty = 0; !areAllSettled() && !countTo(empty, ALL_OUT_AFTER_WAIT_CNT); co_await nextFrame()) {
         const int left = sweepBoard();
         m_bDirection   = left == 0;
         if (left > 0) empty = 0;
@@ -400,6 +485,11 @@ int scr014_FoodMain::sweepBoard()
     }
     m_Kitchen.knife->Set_Guide({std::max(rest.x - BESIDE, -scr014_Manaita::KEPT.x), 0, rest.z});
     return left;
+}
+
+bool scr014_FoodMain::areAllSettled() const
+{
+    return std::ranges::all_of(m_Loose, [](const Loose& loose) { return !loose.body || loose.body->isKinematic; });
 }
 
 // What has come to rest in the bowl goes with it; what has missed it is gone.

@@ -1,38 +1,38 @@
 // One vegetable on the board. It goes from stage to stage, each a model of its own that is cut in its own way; at last its pieces may be
 // scraped into the bowl. What it does is told from top to bottom, in routines.
 #pragma once
-#include "engine/touch/Collider.hpp"
 #include "game/MG/MG160/MG014_KITCHEN.hpp"
 #include "game/MG/MG160/scr014_FoodSub.hpp"
 #include "game/MG/frames/MG_Helper.hpp"
 #include "game/gameflow/zefaGameDef.hpp"
 
-class Body;
 class MG014_Special;
 class task_ModelCircleJump;
 
 class scr014_FoodMain : public MG_Helper {
 public:
     // Frames are 60ths of a second.
-    static constexpr vec3  FOOD_POS_START{0, 50, 0};    // it falls onto the board from here
-    static constexpr vec3  FOOD_SPACE{-0.25f, 0, 0};    // between cut slices
-    static constexpr vec3  FORCE_CUT_DEF{15, 14, 0};    // a piece falls over to its side, and shows its cut
-    static constexpr float CUT_SPIN               = 7;
-    static constexpr float CAMERA_MOVE_FRAME      = 20;
-    static constexpr float FOOD_START_FRAME       = 20;
-    static constexpr float FOOD_SET_FRAME         = 20;    // a hop
-    static constexpr float HOP_HEIGHT             = 5;
-    static constexpr float FALL_FRAMES            = 40;    // a piece falls before it slides off
-    static constexpr float HOTYO_WAIT_FRAME       = 16;    // after the last cut, before the knife leaves
-    static constexpr float LAST_ANIM_CNT          = 70;    // the halves show their cut sides
-    static constexpr float FOOD_EFF_KIRA_FRAME    = 20;
-    static constexpr float BOWL_IN_WAIT_CNT       = 16;
-    static constexpr float ALL_OUT_AFTER_WAIT_CNT = 40;    // the board is empty, and the last pieces fall
+    vec3  FOOD_POS_START{0, 50, 0};    // it falls onto the board from here
+    vec3  FOOD_SPACE{-0.2f, 0, 0};     // between cut slices
+    vec3  FORCE_CUT_DEF{-15, 2, 0};    // pushes a cut piece over
+    float CAMERA_MOVE_FRAME      = 20;
+    float FOOD_START_FRAME       = 20;
+    float FOOD_SET_FRAME         = 20;     // a hop
+    float HOTYO_WAIT_FRAME       = 16;     // after the last cut, before the knife leaves
+    float LAST_ANIM_CNT          = 120;    // the halves show their cut sides
+    float FOOD_EFF_KIRA_FRAME    = 20;
+    float BOWL_IN_WAIT_CNT       = 16;
+    float ALL_OUT_AFTER_WAIT_CNT = 120;    // the board is empty, but not all pieces are in the bowl
+    int   FOOD_RELEASE_NUM       = 0;      // so many rows behind the knife, minced bits become fewer
+
+    vec3  HOTYO_OFS{0, 1, 0};                                       // the knife begins above the piece's edge
+    float DIV_X_DEF_HOUCHO_HAND = 0, DIV_Y_DEF_HOUCHO_HAND = -2;    // from there to the hand
+    vec3  EFF_CUT_ROT{270, 0, 0}, EFF_CUT_SCALE{3};
+
+    MOVE_CAMERA_PARA InBowlCameraData = {155, {0, 14, -4.8f}, {300, 0, 0}};
 
     List<Ref<scr014_FoodSub>> CUT_TBL;    // its stages
     bool                      p_bLastBowlInCommand = false;
-
-    MOVE_CAMERA_PARA InBowlCameraData = {155, {4.5f, 14, -4.8f}, {300, 0, 0}};
 
     static Ref<scr014_FoodMain> Entry(Ref<Object> in_objParent, Template<> in_res, const MG014_KITCHEN& kitchen);
 
@@ -61,34 +61,41 @@ private:
         float lean = 0;    // degrees, to the right
     };
     Routine cutStage();
-    Routine turnRound();
     Routine cut(bool isTap);
+    Routine playCut();
     Routine open();
-    Routine hop(Ref<Object> food, vec3 turn);
+    Routine Set_MoveFood();
+    Routine Set_ChangeFood(bool isLeft);
+    Routine hop(Ref<Object> food, vec3 place, vec3 turn, float height);
 
     const Ref<scr014_FoodSub>& stage() const { return CUT_TBL[m_CutMainTypeNum]; }
     bool                       isLastStage() const { return m_CutMainTypeNum + 1 == std::ssize(CUT_TBL); }
-    Ref<Object>                piece() const { return stage()->piece(m_iPieceNo); }
+    const MG014_PIECE_DATA&    row() const { return stage()->piece(m_iPieceNo); }
+    Ref<Object>                piece() const { return row().m_objPiece; }
 
     Stroke nextStroke() const;
+    vec3   Get_HotyoPos() const;
     vec3   Get_HandPos() const;
     void   Set_EffCut() const;
 
     void          addColliders();
-    static void   addColliders(const Ref<Object>& food);
+    void          addColliders(const Ref<Object>& food);
     static Bounds boundsOf(const Ref<Object>& thing);                                        // in the world
     static vec3   middleOf(const Ref<Object>& thing) { return boundsOf(thing).centre(); }    // the zero of a cut piece lies anywhere
     static void   moveMiddleTo(Body& body, vec3 place);
-    void          spread();
-    void          free(const Ref<Object>& food, float side = 0);    // which way it is thrown, if any
+    void          Set_FoodSpeace();
+    void          free(const Ref<Object>& food, float push = 0);    // 1: as a cut piece; -1: back
     void          hold(const Ref<Object>& food);
-    void          slideOff(const Ref<Object>& food);
+    void          forgetGone();
+    Routine       slideOff(Ref<Object> food);
+    void          Release_Piece();
 
     struct Loose {    // a piece that falls and rolls by itself
         Ref<Body> body;
         float     inBowl = 0;    // since when
     };
     int  sweepBoard();
+    bool areAllSettled() const;
     void settle(Loose& loose);
     void keepInBowl(Body& body) const;
 

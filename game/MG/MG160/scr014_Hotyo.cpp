@@ -9,11 +9,11 @@
 #include "game/model/ktScreenUtil.hpp"
 #include "game/tasks/Counting.hpp"
 
-CONTENT(scr014_Hotyo);
+CONTENT(scr014_Hotyo, HOTYO_POS_START, HOTYO_MOVE_FRAME, HOTYO_FAST_FRAME, HOTYO_MOVE_LENGTH, HOTYO_TAP_RADIUS, LINE_LENGTH, LINE_WIDTH);
 
 Ref<scr014_Hotyo> scr014_Hotyo::Entry(Template<> in_res, Ref<Object> in_objParent)
 {
-    const auto knife        = copy(in_res, in_objParent)->add<scr014_Hotyo>();
+    const auto knife        = copy(in_res, in_objParent)->need<scr014_Hotyo>();
     knife->object->position = knife->HOTYO_POS_START;
     knife->stepBack(HOTYO_SIZE);
     return knife;
@@ -29,10 +29,16 @@ void scr014_Hotyo::start()
 
 void scr014_Hotyo::frame()
 {
-    if (m_bTaps && ktCommon::chkTPcellJust_Camera(touchPlace(), MAIN_CAMERA)) m_bTouch = true;
+    if (m_bTaps && isTapped()) m_bTouch = true;
 }
 
-Ref<Object> scr014_Hotyo::touchPlace() const { return m_scrToolHotyo->Get_Locater(eTOOL_HOTYO_00_LOCATER::TOUCH); }
+bool scr014_Hotyo::isTapped() const
+{
+    return ktCommon::chkTPcellJust_Camera(touchPlace(), MAIN_CAMERA) ||
+           (m_objTapped && ktCommon::chkTPcellJust_Camera(m_objTapped, MAIN_CAMERA));
+}
+
+Ref<Object> scr014_Hotyo::touchPlace() const { return m_scrToolHotyo->Get_Locater(m_UseLocatorNo); }
 
 void scr014_Hotyo::stop()
 {
@@ -74,10 +80,11 @@ Routine scr014_Hotyo::func_CutLine(float angle, vec3 end)
     std::exchange(m_scrTouchLine, {})->ktReleaseLineCommandTask();
 }
 
-void scr014_Hotyo::Set_CutTap(float bottom)
+void scr014_Hotyo::Set_CutTap(float bottom, Ref<Object> food)
 {
-    m_bTaps   = true;
-    m_running = run(this, func_CutTap(bottom));
+    m_bTaps     = true;
+    m_objTapped = food;
+    m_running   = run(this, func_CutTap(bottom));
 }
 
 Routine scr014_Hotyo::func_CutTap(float bottom)
@@ -99,16 +106,16 @@ Routine scr014_Hotyo::func_CutTap(float bottom)
 
 void scr014_Hotyo::Set_Move(Ref<Object> board) { m_running = run(this, func_Move(board)); }
 
-// On its way back to the right it rides over the food.
+// Only to the left: for the next stroke the finger is lifted.
 Routine scr014_Hotyo::func_Move(Ref<Object> board)
 {
-    constexpr float RIDE = 4, ABOVE = 4, TOP = scr014_Manaita::TOP;
+    constexpr float ABOVE = 4, TOP = scr014_Manaita::TOP;
     constexpr float BEHIND = 3;    // the blade comes down so far to the right of the finger
 
     m_scrMGLine = MG_Line::EntryWithObject(object->parent(), MG_Line::Load(MG_LINE_PAT_KOKOKARA));
     m_scrMGLine->Line360_MdlPos_3D(board, MG_LINE_PAT_KOKOKARA, {0, 90, 0});    // leads to the left
 
-    float scraped = 0;    // in this touch
+    float start = 0;    // of this touch
     for (bool wasDown = false;; co_await nextFrame()) {
         const std::optional<float> finger = fingerOn(board);
         if (finger.has_value() != wasDown) m_scrMGLine->Change(finger ? INST_OUT : INST_OUT_IN_WAIT);
@@ -123,15 +130,12 @@ Routine scr014_Hotyo::func_Move(Ref<Object> board)
         }
         if (isNew) {
             SoundManager::playSEoneShot(SE_PUT);
-            m_sweep.to = *finger - BEHIND;
-            scraped    = 0;
+            start = m_sweep.to = *finger - BEHIND;
         }
-        const bool pushes  = *finger >= m_sweep.to;
-        m_sweep            = {pushes ? m_sweep.to : *finger, *finger};
-        const float before = std::exchange(scraped, scraped + m_sweep.to - m_sweep.from);
-        if (before < HOTYO_MOVE_LENGTH && scraped >= HOTYO_MOVE_LENGTH) SoundManager::playSEone(SE_MOVE);
+        m_sweep = {m_sweep.to, std::max(m_sweep.to, *finger)};
+        if (m_sweep.from < start + HOTYO_MOVE_LENGTH && m_sweep.to >= start + HOTYO_MOVE_LENGTH) SoundManager::playSEone(SE_MOVE);
 
-        object->setWorldPosition(board->toWorld({*finger, TOP + (pushes ? 0.f : RIDE), 0}));
+        object->setWorldPosition(board->toWorld({m_sweep.to, TOP, 0}));
         object->angles = board->angles;
     }
 }

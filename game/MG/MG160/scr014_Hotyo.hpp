@@ -8,19 +8,19 @@ class Camera;
 class MG_Line;
 class ktTouchCheck_Line;
 class tool_hotyo_00;
+enum class eTOOL_HOTYO_00_LOCATER;
 
 class scr014_Hotyo : public MG014_Prop {
 public:
     // Frames are 60ths of a second.
     vec3  HOTYO_POS_START{-20, 10, 30};    // at rest
     float HOTYO_MOVE_FRAME  = 10;
-    float HOTYO_FAST_FRAME  = 4;    // a chop
-    float HOTYO_MOVE_LENGTH = 2;    // of scraping, until it is heard
-    float HOTYO_TAP_RADIUS  = 2;    // it is so much easier to hit with a tap
+    float HOTYO_FAST_FRAME  = 4;                  // a chop
+    float HOTYO_MOVE_LENGTH = 2;                  // of scraping, until it is heard
+    float HOTYO_TAP_RADIUS  = 2;                  // it is so much easier to hit with a tap
+    int   LINE_LENGTH = 112, LINE_WIDTH = 120;    // of a stroke, on a screen 640 high
 
     static constexpr float HOTYO_SIZE = 0.8f;
-
-    static constexpr int LINE_LENGTH = 112, LINE_WIDTH = 120;    // of a stroke, on a screen 640 high
 
     static constexpr SE SE_PUT  = SE::SE_SUMESHI_MAZERU;
     static constexpr SE SE_MOVE = SE::SE_BUNNKATSU_GIRI_YAWARAKAIMONO;
@@ -28,12 +28,15 @@ public:
     static Ref<scr014_Hotyo> Entry(Template<> in_res, Ref<Object> in_objParent);
 
     // Each takes over from the last; IsEnd() tells when it is done.
-    void Set_Position(vec3 place, vec3 turn = vec3(0));    // above the next cut
-    void Set_CutLine(float angle, vec3 end);               // a stroke in this direction of the screen leads it there
-    void Set_CutTap(float bottom);                         // a tap on it chops
-    void Set_Move(Ref<Object> board);                      // scrapes food off to the left, until Set_MoveOut()
-    void Set_Guide(vec3 place) { m_vec3Guide = place; }    // from here on the board, says the arrow
+    void Set_Position(vec3 place, vec3 turn = vec3(0));      // above the next cut
+    void Set_CutLine(float angle, vec3 end);                 // a stroke in this direction of the screen leads it there
+    void Set_CutTap(float bottom, Ref<Object> food = {});    // a tap on it, or on that food, chops
+    void Set_Move(Ref<Object> board);                        // scrapes food off to the left, until Set_MoveOut()
+    void Set_Guide(vec3 place) { m_vec3Guide = place; }      // from here on the board, says the arrow
     void Set_MoveOut();
+
+    void Set_UseLocator(eTOOL_HOTYO_00_LOCATER place) { m_UseLocatorNo = place; }    // where it is touched
+    void ForgetTap() { m_bTouch = false; }                                           // that came while it moved
 
     bool IsEnd() const { return !m_running && hasArrived(); }
 
@@ -49,6 +52,7 @@ public:
 private:
     Routine func_CutLine(float angle, vec3 end);
     Routine func_CutTap(float bottom);
+    bool    isTapped() const;
     Routine func_Move(Ref<Object> board);
     void    stop();
 
@@ -62,6 +66,8 @@ private:
     bool    m_bTaps  = false;    // a tap counts even before it has arrived
     bool    m_bTouch = false;
 
+    eTOOL_HOTYO_00_LOCATER m_UseLocatorNo{};
+    Ref<Object>            m_objTapped;    // beside the knife
     Ref<tool_hotyo_00>     m_scrToolHotyo;
     Ref<ktTouchCheck_Line> m_scrTouchLine;
     Ref<MG_Line>           m_scrMGLine;

@@ -13,8 +13,8 @@ CONTENT(scr014_NasuOpen, filled(p_Leaves), p_Hinge, p_Spread, m_fCommandR);
 // As the knife has left them.
 void scr014_NasuOpen::created()
 {
-    for (int i = 0; i < std::ssize(p_Leaves); ++i)
-        p_Leaves[i]->position += scr014_FoodMain::FOOD_SPACE * float(std::ssize(p_Leaves) - 1 - i);
+    const vec3 space = object->getAbove<scr014_FoodMain>()->FOOD_SPACE;
+    for (int i = 0; i < std::ssize(p_Leaves); ++i) p_Leaves[i]->position += space * float(std::ssize(p_Leaves) - 1 - i);
 }
 
 Routine scr014_NasuOpen::play()

@@ -6,7 +6,7 @@
 #include "game/model/ktMoveCamera.hpp"
 #include "game/tasks/task_Bofun.hpp"
 
-CONTENT(scr014_OnionCrash, p_Whole, p_Crushed);
+CONTENT(scr014_OnionCrash, P_Y_BEAT_START, P_Y_BEAT_END, HOUCHOU_ANGLE, p_Whole, p_Crushed);
 
 Routine scr014_OnionCrash::play()
 {

@@ -4,8 +4,8 @@
 
 class scr014_OnionCrash : public MG014_Special {
 public:
-    static constexpr float P_Y_BEAT_START = 16, P_Y_BEAT_END = 6.5f;
-    static constexpr vec3  HOUCHOU_ANGLE{0, 320, 90};
+    float P_Y_BEAT_START = 8, P_Y_BEAT_END = 3.7f;    // the knife before and after the blow
+    vec3  HOUCHOU_ANGLE{0, 320, 90};
 
     Ref<Object> p_Whole, p_Crushed;
 

@@ -9,9 +9,11 @@
 #include "game/core/ktSysDef.hpp"
 #include "game/input/ktTouchCheck_SideLine.hpp"
 #include "game/model/ktModel_Matrix.hpp"
+#include "game/model/ktMoveCamera.hpp"
 
-CONTENT(RABBIT_CUT, place, angle, falls);
-CONTENT(scr014_RabbitCut, filled(p_CutTbl), p_Ears, p_Face, p_EarsUp);
+CONTENT(RABBIT_CUT, place, angle, falls, p_SE);
+CONTENT(RABBIT_CUT_CAMERA_TBL, PlayNo, CameraData);
+CONTENT(scr014_RabbitCut, filled(p_CutTbl), p_CameraTbl, CAMERA_MOVE_CNT, p_Ears, p_Face, p_EarsUp);
 
 Routine scr014_RabbitCut::play()
 {
@@ -33,11 +35,17 @@ Routine scr014_RabbitCut::play()
         saw->ktReleaseSideLineCommandTask();
         func_Effect::Set_Layer(func_Effect::Entry_TRS(m_Kitchen.flash, place->worldPosition(), {0, 0, cut.angle - FLASH_LEAN}, FLASH_SIZE),
                                eSYS_LAYER_DEF::eL_3D_01);
-        SoundManager::playSEone(SE::SE_SLIDE_GIRI_SLIDE);
+        SoundManager::playSEone(cut.p_SE);
         MG_IngredMove::Entry(cut.falls, eINGRED_MOVE_MODE::OUT, {},
                              cut.place.x < 0 ? -MG_IngredMove::MOVE_WIDTH : MG_IngredMove::MOVE_WIDTH)
             ->SetAutoKill();
         co_await frames(FALL_FRAMES);
+
+        if (s_PlayNum + 1 == std::ssize(p_CutTbl) || s_CameraNo == std::ssize(p_CameraTbl) ||
+            s_PlayNum + 1 < p_CameraTbl[s_CameraNo].PlayNo)
+            continue;
+        ktMoveCamera::Entry_Kill(m_Kitchen.camera, p_CameraTbl[s_CameraNo++].CameraData, CAMERA_MOVE_CNT);
+        co_await frames(CAMERA_MOVE_CNT);
     }
     guide->Release();
 

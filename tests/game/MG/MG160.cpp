@@ -10,8 +10,8 @@ namespace {
 constexpr const char* SCENE = "MG160_Vegetables";
 constexpr int         ONION = 0, CURRY = 1, SWEET_POTATO = 12, BACON = 28;
 
-// The present stage's pieces, from right to left.
-const List<Ref<Object>>& pieces() { return findComponent<scr014_FoodSub>()->PIECE_DATA; }
+// Of the present stage, from right to left.
+Ref<Object> piece(int number) { return findComponent<scr014_FoodSub>()->piece(number).m_objPiece; }
 
 Ref<scr014_Hotyo> knife() { return findComponent<scr014_Hotyo>(); }
 
@@ -42,14 +42,63 @@ TEST(Vegetables, theKnifeFollowsTheFingerAndCutsWhenTheStrokeIsDone)
     cook.lift();
     cook.wait(0.1f);
     EXPECT_EQ(knife()->object->position, above);
-    EXPECT_FALSE(pieces()[0]->getBelow<Body>()) << "a stroke that broke off cuts nothing";
+    EXPECT_FALSE(piece(0)->getBelow<Body>()) << "a stroke that broke off cuts nothing";
 
-    const vec3 left = pieces()[1]->position;
+    const vec3 left = piece(1)->position;
     followArrow(cook);
     cook.wait(0.5f);
-    EXPECT_TRUE(pieces()[0]->getBelow<Body>());
-    EXPECT_LT(pieces()[0]->worldPosition().x, left.x) << "it falls to the right";
-    EXPECT_EQ(pieces()[1]->position, left);
+    EXPECT_TRUE(piece(0)->getBelow<Body>());
+    EXPECT_LT(piece(0)->worldPosition().x, left.x) << "it falls to the right";
+    EXPECT_EQ(piece(1)->position, left);
+}
+
+TEST(Vegetables, aTemplateTellsHowAFoodIsCut)
+{
+    const struct {
+        const char* way;
+        const char* settings;
+        int         cuts, gone;    // strips that have left the board
+        size_t      loose;         // ... that lie on it, each by itself
+    } cases[] = {
+        {"a tap for each", "m_eCutType: TAP", 5, 0, 6},
+        {"only three taps", "m_eCutType: TAP, TRUE_CUT_NUM: 3", 3, 0, 4},
+        {"cut off and set aside", "m_eCutType: KIRIOTOSI", 5, 5, 1},
+        {"the last two stay", "m_eCutType: KIRIOTOSI, m_bLastAnimNone: yes", 5, 4, 1},
+        {"the first one leaves", "PIECE_DATA: [{m_objPiece: strip, m_bEndOut: yes}, {m_objPiece: strip 2}, {m_objPiece: strip 3}]", 2, 1,
+         2},
+        {"there are too many bits", "m_eCutType: MIJINGIRI, m_bReleasePiece: yes", 5, 0, 1},
+        {"the model shows it", "m_eCutType: ANIM, TRUE_CUT_NUM: 2", 2, 1, 0},
+    };
+    for (const auto& c : cases) {
+        SCOPED_TRACE(c.way);
+        const std::string food = fmt::format("tests/{}", c.way);
+        addContent(food, fmt::format(R"(
+like: MG/160/food
+scr014_FoodMain: {{CUT_TBL: [slicing]}}
+slicing:
+  model: bacon to slice
+  scr014_FoodSub: {{{}}}
+  func_SaveAnimID: {{p_Model: ., p_AnimName: [first, second]}}
+  Animator: {{states: {{first: {{length: 0.2}}, second: {{length: 0.2, strip 2: {{shown: {{0: yes, 0.2: no}}}}}}}}}}
+)",
+                                     c.settings));
+        Cook cook(SCENE, BACON, MG_RANK_DEF::NORMAL,
+                  {.before = [&food] { loadTemplate<MG014_TblData>("MG/160/MG014_28")->p_IngredKindData = {loadTemplate(food)}; }});
+
+        int    cuts    = 0;
+        size_t loose   = 0;
+        cook.eachFrame = [&loose] { loose = std::max(loose, findComponents<Body>().size()); };
+        const auto cut = [&cuts](Cook& player) {
+            followArrow(player);
+            ++cuts;
+        };
+        EXPECT_EQ(cook.play(cut), MINIGAMESCORE::GOOD);
+        EXPECT_EQ(cuts, c.cuts);
+        EXPECT_EQ(loose, c.loose);
+        EXPECT_EQ(std::ranges::count_if(findComponent<scr014_FoodSub>()->PIECE_DATA,
+                                        [](const MG014_PIECE_DATA& each) { return !each.m_objPiece || !each.m_objPiece->active(); }),
+                  c.gone);
+    }
 }
 
 TEST(Vegetables, allThatAChildChopsEndsInTheBowl)
