@@ -3,6 +3,7 @@
 #include "engine/look/Camera.hpp"
 #include "engine/movement/Tween.hpp"
 #include "engine/world/Shuffle.hpp"
+#include "game/Common/Meter/MG_Meter.hpp"
 #include "game/Common/Yaji/MG_Line.hpp"
 #include "game/Common/tool/tool_bin_00.hpp"
 #include "game/MG/Common/VariantFiles.hpp"
@@ -36,6 +37,12 @@ void MG006_PutInBowl::Load()
 
 void MG006_PutInBowl::InitSet()
 {
+    constexpr float BESIDE_FLOWER = 260, Y_TIMER = 150;
+
+    SCR_TIMER                     = MG_Meter::EntryClock(int(m_scrPanel->METER_MAX), Y_TIMER);
+    SCR_TIMER->object->position.x = BESIDE_FLOWER;
+    SCR_TIMER->FadeOut(0);
+
     claimItem(foodItem(VARIANTS.played()), {OBJ_BOWL}, OBJ_BOWL->worldPosition());
     CLEAR_MAX = int(m_clsData->m_clsMgData.size());
 
@@ -90,11 +97,15 @@ Routine MG006_PutInBowl::func_Move(Ref<scr006_Food> wanted)
     while (!isDropped) {
         m_scrTarget = {};
         m_scrPanel->Set_MoveIn();
+        SCR_TIMER->Reset();
+        SCR_TIMER->FadeIn(MG_Meter::METER_FADE_DEF);
         co_await playerTo([this, wanted, &isDropped] {
             isDropped = carry();
             help(wanted);
+            SCR_TIMER->SetTarget(int(m_scrPanel->Get_Timer()));
             return isDropped || m_scrPanel->IsEnd();
         });
+        SCR_TIMER->FadeOut(MG_Meter::METER_FADE_DEF);
         if (isDropped) break;
 
         if (m_scrTarget) Set_Food();
@@ -132,9 +143,8 @@ bool MG006_PutInBowl::carry()
     m_scrGoal->Change(isInBowl ? INST_OUT : INST_IN);
 
     const Ref<Object> food   = m_scrTarget->object;
-    const vec3        held   = food->parent()->toLocal(touchedAt(OBJ_BOWL->worldPosition() + vec3(0, VEC_FOOD_HEIGHT, 0)));
     const float       softly = 1 - std::pow(0.6f, ktSysDef::ktCOUNT_UP());
-    food->position           = glm::mix(food->position, isInBowl ? INGRED_POS : held, softly);
+    food->position           = glm::mix(food->position, isInBowl ? INGRED_POS : food->parent()->toLocal(heldPlace()), softly);
     return false;
 }
 
@@ -162,11 +172,13 @@ bool MG006_PutInBowl::Get_TouchFood()
     return true;
 }
 
+// In the player's hand, above the table.
+vec3 MG006_PutInBowl::heldPlace() const { return touchedAt(OBJ_BOWL->worldPosition() + vec3(0, VEC_FOOD_HEIGHT, 0)); }
+
 bool MG006_PutInBowl::Get_InBowl() const
 {
-    const vec2 bowl   = p_Camera->toScreen(OBJ_BOWL->worldPosition() + vec3(0, VEC_FOOD_HEIGHT, 0));
-    const vec2 finger = ktInput::GetTpDat().m_vec3Touch;
-    return glm::distance(bowl, finger) < VEC_IN_DISTANCE * ktSysDef::GetScreenPer_Height();
+    const vec3 away = heldPlace() - OBJ_BOWL->worldPosition();
+    return glm::length(vec2(away.x, away.z)) < VEC_IN_DISTANCE;
 }
 
 void MG006_PutInBowl::Set_Food()
@@ -178,10 +190,13 @@ void MG006_PutInBowl::Set_Food()
     m_scrGoal->Change(INST_OUT);
 }
 
-// The bowl wants something else.
+// The bowl wants something else, and one sees it chew.
 Routine MG006_PutInBowl::func_MoveOut()
 {
+    ktMoveCamera::Entry_Kill(p_Camera, CAMERA_PARA_LOOK, CAMERA_MOVE_FRAME);
     m_scrTarget->Set_Spat(OBJ_BOWL);
+    co_await frames(scr006_Food::CHEW_FRAME);
+    ktMoveCamera::Entry_Kill(p_Camera, CAMERA_PARA_START, CAMERA_MOVE_FRAME);
     co_await until([this] { return m_scrTarget->IsEnd(); });
 }
 

@@ -5,6 +5,7 @@
 
 class MG006_Data;
 class MG_Line;
+class MG_Meter;
 class scr006_Food;
 class scr006_panel;
 
@@ -21,7 +22,7 @@ public:
     float INGRED_LINE_ROT = 225;           // degrees: the stroke that pours
     vec3  INGRED_POS{-3, 12, -1};          // from here
     float VEC_FOOD_HEIGHT = 10;            // at which a container is carried
-    float VEC_IN_DISTANCE = 130;           // pixels from the bowl's middle, on a screen 640 high: it is over the bowl
+    float VEC_IN_DISTANCE = 12;            // seen from above, so near to the bowl's middle it is over the bowl
     vec2  POS_FOOD_DISTANCE{22.5f, 18};    // from the bowl to the outermost containers, and to the one in front
 
     // Given by the scene.
@@ -44,6 +45,7 @@ private:
     void    help(Ref<scr006_Food> wanted);
     bool    carry();
     bool    Get_TouchFood();
+    vec3    heldPlace() const;
     bool    Get_InBowl() const;
     void    Set_Food();
     Routine func_MoveOut();
@@ -55,6 +57,7 @@ private:
     List<Ref<scr006_Food>> m_scrFood;
     Ref<scr006_Food>       m_scrTarget;    // in the player's hand, or over the bowl
     Ref<MG_Line>           m_scrLine, m_scrGoal;
+    Ref<MG_Meter>          SCR_TIMER;    // how long the flower has waited
     float                  m_fIdleCnt = 0;
     bool                   m_bHelps   = false;    // the arrow is shown
 };

@@ -76,19 +76,19 @@ void scr006_Food::Set_Spat(Ref<Object> bowl) { act(func_Spat(bowl)); }
 
 Routine scr006_Food::func_Spat(Ref<Object> bowl)
 {
-    constexpr float DIVE_FRAME = 12, CHEW_FRAME = 14, HEIGHT = 26;
+    constexpr float BITE_FRAME = 14, DIVE_FRAME = CHEW_FRAME - 2 * BITE_FRAME, HEIGHT = 26;
     constexpr vec3  CHEWING{1.15f, 0.7f, 1.15f}, SPITTING{0.84f, 1.35f, 0.84f};
 
     task_ModelCircleJump::Entry(object, bowl->position + vec3(0, 7, 0), 3, DIVE_FRAME, eCIRCLE_JUMP_DIR_U_Y, true);
     co_await frames(DIVE_FRAME);
     for (int bite = 0; bite < 2; ++bite) {
         SoundManager::playSEone(SE::SE_CF1_KYOTSU_BOFUN);
-        task_ModelScaleEffect::Entry(bowl, CHEW_FRAME, CHEWING);
-        co_await frames(CHEW_FRAME);
+        task_ModelScaleEffect::Entry(bowl, BITE_FRAME, CHEWING);
+        co_await frames(BITE_FRAME);
     }
 
     SoundManager::playSEone(SE::SE_CF1_MG088_BALLOON_BOYON);
-    task_ModelScaleEffect::Entry(bowl, CHEW_FRAME, SPITTING);
+    task_ModelScaleEffect::Entry(bowl, BITE_FRAME, SPITTING);
     const auto flight = task_ModelCircleJump::Entry(object, m_vec3Place, HEIGHT, MOVE_OUT_FRAME);
     flight->SetRotate({360, 0, 0});
     co_await until([flight] { return flight->IsEnd(); });

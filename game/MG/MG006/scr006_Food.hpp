@@ -7,6 +7,7 @@ class scr006_Food : public MG_Helper {
 public:
     // In 60ths of a second.
     static constexpr float MOVE_IN_FRAME = 20, LINE_FRAME = 40, MOVE_OUT_FRAME = 26;
+    static constexpr float CHEW_FRAME = 40;    // until the bowl spits it out
 
     static constexpr float MOVE_IN_HEIGHT = 60;
     static constexpr float SIZE           = 0.8f;    // of what pours elsewhere: five have to stand round the bowl

@@ -32,6 +32,7 @@ void scr006_panel::Set_FadeOut()
 
 Routine scr006_panel::func_MoveIn()
 {
+    m_fTimer = 0;
     for (const Ref<Object>& petal : OBJ_PANEL) petal->scale = vec3(1);
     moveTo(object, POS_SET, JUMP_FRAME / ktSysDef::_FPS_UPDATE, Ease::CIRC_OUT);
     SoundManager::playSEone(SE::SE_KYOTSU_OTOSU_HANNYOU);
@@ -41,7 +42,10 @@ Routine scr006_panel::func_MoveIn()
 
     List<Ref<Object>> petals = OBJ_PANEL;
     shuffle(petals);
-    for (const Ref<Object>& petal : petals) co_await losePetal(petal);
+    for (; m_fTimer < METER_MAX; co_await nextFrame()) {
+        if (m_bPlay) m_fTimer += ktSysDef::ktCOUNT_UP();
+        wither(petals);
+    }
     for (int left = WARNING_MAX; left > 0 || !m_bPlay; --left) {
         if (!m_bPlay) left = WARNING_MAX;    // what is held over the bowl makes it forget them
         co_await warn();
@@ -52,13 +56,14 @@ Routine scr006_panel::func_MoveIn()
     co_await frames(JUMP_FRAME);
 }
 
-Routine scr006_panel::losePetal(Ref<Object> petal)
+// One after the other.
+void scr006_panel::wither(const List<Ref<Object>>& petals) const
 {
     constexpr float WITHERED = 0.3f;
 
-    const float length = METER_MAX / float(OBJ_PANEL.size());
-    for (float count = 0; !m_bPlay || !countTo(count, length); co_await nextFrame())
-        petal->scale = vec3(glm::mix(1.f, WITHERED, progress(count, length)));
+    const float length = METER_MAX / float(petals.size());
+    for (int i = 0; i < std::ssize(petals); ++i)
+        petals[i]->scale = vec3(glm::mix(1.f, WITHERED, progress(m_fTimer - float(i) * length, length)));
 }
 
 Routine scr006_panel::warn()

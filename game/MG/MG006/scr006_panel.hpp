@@ -23,17 +23,19 @@ public:
     void Set_FadeOut();
     void Set_AnimPlay(bool isWaiting) { m_bPlay = isWaiting; }    // no: it holds its breath
 
-    bool IsUp() const;
+    bool  IsUp() const;
+    float Get_Timer() const { return m_fTimer; }    // how long it has waited
 
     void created() override;
 
 private:
     Routine func_MoveIn();
-    Routine losePetal(Ref<Object> petal);
+    void    wither(const List<Ref<Object>>& petals) const;
     Routine warn();
     void    duck();
 
     vec3        POS_SET{0};
     Ref<Object> m_objModel;
-    bool        m_bPlay = true;
+    float       m_fTimer = 0;
+    bool        m_bPlay  = true;
 };
