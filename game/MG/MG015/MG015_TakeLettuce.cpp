@@ -1,5 +1,6 @@
 #include "game/MG/MG015/MG015_TakeLettuce.hpp"
 #include "engine/content/Filled.hpp"
+#include "game/Common/eff/eff_PT_AreaKira.hpp"
 #include "game/Common/eff/eff_PT_Common.hpp"
 #include "game/Common/eff/eff_PT_LightEx.hpp"
 #include "game/MG/MG015/scr015_Food.hpp"
@@ -7,7 +8,7 @@
 #include "game/model/ktMoveCamera.hpp"
 
 CONTENT(MG015_TakeLettuce, inherited<MG_RoutineMain>, EFF_C_KIRA_WAIT, END_CAMERA_DATA, END_CAMERA_CNT, MENU_POS_SET, filled(m_resIngreds),
-        OBJ_MANAITA);
+        OBJ_MANAITA, m_cmpLinkedAreaKira);
 
 void MG015_TakeLettuce::InitSet()
 {
@@ -33,7 +34,7 @@ Routine MG015_TakeLettuce::play()
     m_scrFood->Set_Main();
     co_await until([this] { return m_scrFood->IsEnd(); });
     ktMoveCamera::Entry_Kill(p_Camera, END_CAMERA_DATA, END_CAMERA_CNT);
-    sparkle();
+    m_cmpLinkedAreaKira->SetExecute();
     co_await frames(EFF_C_KIRA_WAIT);
 }
 

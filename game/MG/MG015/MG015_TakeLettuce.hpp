@@ -3,6 +3,7 @@
 #include "game/MG/frames/MG_RoutineMain.hpp"
 #include "game/model/ktModel_Camera.hpp"
 
+class eff_PT_AreaKira;
 class scr015_Food;
 
 class MG015_TakeLettuce : public MG_RoutineMain {
@@ -15,6 +16,9 @@ public:
     // Given by the scene.
     List<Template<scr015_Food>> m_resIngreds;    // of each variant
     Ref<Object>                 OBJ_MANAITA;
+    Ref<eff_PT_AreaKira>        m_cmpLinkedAreaKira;
+
+    MG015_TakeLettuce() { p_TimeLimit = 360; }
 
     void InitSet() override;
     void ResultSet() override;

@@ -18,8 +18,9 @@
 #include "game/tasks/task_LineMove.hpp"
 #include "game/tasks/task_ModelCircleJump.hpp"
 
-CONTENT(scr015_Food, SPD_SLOW, INGRED_IN_HEIGHT, TILT_ROT, TILT_FRAME, SWAY_FRAME, TAKE_FORCE, TAKE_FRAME, FRY_DISTANCE, OBJ_FOOD,
-        OBJ_LEAVES, OBJ_LOCATER, OBJ_COLLIDER, E_FOOD_MODE, OBJ_FACE, PILE_WIDTH, PILE_HEIGHT);
+CONTENT(scr015_Food, LINE_ROT_RIGHT, LINE_ROT_LEFT, c_vec3Pos_LocateRight, c_vec3Pos_LocateLeft, c_vec3Pos_ShibukiRight,
+        c_vec3Pos_ShibukiLeft, SPD_SLOW, TOUCH_MARGIN, INGRED_IN_HEIGHT, TILT_ROT, TILT_FRAME, SWAY_FRAME, TAKE_FORCE, TAKE_FRAME,
+        FRY_DISTANCE, OBJ_FOOD, OBJ_LEAVES, OBJ_LOCATER, OBJ_COLLIDER, E_FOOD_MODE, OBJ_FACE, PILE_WIDTH, PILE_HEIGHT);
 
 Ref<scr015_Food> scr015_Food::Entry(Ref<Object> in_objParent, Template<scr015_Food> in_res, Ref<eff_PT_LightEx> in_scrPtLight)
 {
@@ -72,18 +73,16 @@ Routine scr015_Food::func_Main()
 
 void scr015_Food::Set_LineIn()
 {
-    const bool  isRight = side() > 0;
-    const float rot     = isRight ? LINE_ROT_RIGHT : LINE_ROT_LEFT;
-
-    OBJ_LOCATER->position = onSide(c_vec3Pos_LocateRight);
-    m_objLine->setWorldPosition(OBJ_LOCATER->worldPosition());
-    m_scrTouchLine = ktTouchCheck_SpdLine::ktSetCheckLineCommandTask_Model(OBJ_LOCATER, rot, false);
+    OBJ_LOCATER->position = isRight() ? c_vec3Pos_LocateRight : c_vec3Pos_LocateLeft;
+    m_objLine->setWorldPosition(Get_SwipeObj()->worldPosition());
+    m_scrTouchLine =
+        ktTouchCheck_SpdLine::ktSetCheckLineCommandTask_Model(Get_SwipeObj(), isRight() ? LINE_ROT_RIGHT : LINE_ROT_LEFT, false);
     m_scrTouchLine->ktSetLineCommandTask_Camera(ktModel_CameraMain::Get_clsCamera());
     m_scrTouchLine->ktSetLineCommandYaji(m_scrMGLine);
     m_scrTouchLine->SetStartSpdCheck();
     m_scrTouchLine->SetSlowestSpd(MG_Main::byRank(SPD_SLOW));
 
-    m_scrLineMove = task_LineMove::Entry(m_scrMGLine, isRight ? eLINE_MOVE_TYPE::RIGHT : eLINE_MOVE_TYPE::LEFT, eLINE_MOVE_MODE::AUTO);
+    m_scrLineMove = task_LineMove::Entry(m_scrMGLine, isRight() ? eLINE_MOVE_TYPE::RIGHT : eLINE_MOVE_TYPE::LEFT, eLINE_MOVE_MODE::AUTO);
     task_LineMove::Set_LinePlane(m_objLine, eMATH_PLANE_DEF::eMATH_PLANE_XY);
     m_scrLineMove->Set_MoveIn();
 }
@@ -134,6 +133,11 @@ void scr015_Food::Set_Piece()
     m_objPiece.clear();
     for (const auto& renderer : OBJ_LEAVES[m_iLeavesNo]->getAllBelow<Renderer>()) m_objPiece.push_back(renderer->object);
     if (E_FOOD_MODE == eMG015_FOOD_MODE::ONE) m_objPiece.resize(1);
+    for (const Ref<Object>& piece : m_objPiece) {
+        const auto touched = piece->add<Box>();
+        touched->margin    = TOUCH_MARGIN;
+        touched->isTrigger = true;
+    }
 }
 
 Routine scr015_Food::func_Take()
@@ -160,15 +164,15 @@ Routine scr015_Food::fly(Ref<Object> piece)
 {
     constexpr float TUMBLE = 6;
 
-    const bool isRight = side() > 0;
-    effPT_Sibuki_EX::Entry(isRight ? m_resEffShibukiR : m_resEffShibukiL, object->parent(), eEFF_SIBUKI_TYPE::_03_00,
-                           eEFF_SIBUKI_COLOR::DEF, eEFF_SIBUKI_MOVE_PAT::DEF, onSide(c_vec3Pos_ShibukiRight), true);
+    effPT_Sibuki_EX::Entry(isRight() ? m_resEffShibukiR : m_resEffShibukiL, object->parent(), eEFF_SIBUKI_TYPE::_03_00,
+                           eEFF_SIBUKI_COLOR::DEF, eEFF_SIBUKI_MOVE_PAT::DEF, isRight() ? c_vec3Pos_ShibukiRight : c_vec3Pos_ShibukiLeft,
+                           true);
     SoundManager::playSEOnePitch(SE::SE_CHIGIRU_CHIGIRERU, _GameMainCommon::climb());
     SoundManager::playSEone(SE::SE_KYOTSU_TOBUOTO_HANYOU);
 
     piece->setParent(object);
     const Ref<Body> body = piece->add<Body>();
-    body->velocity       = onSide(TAKE_FORCE);
+    body->velocity       = TAKE_FORCE * vec3(side(), 1, 1);
     body->spin           = {0, 0, side() * TUMBLE};
     co_await frames(TAKE_FRAME);
 

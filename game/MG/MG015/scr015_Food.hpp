@@ -13,11 +13,13 @@ NAMED_ENUM(eMG015_FOOD_MODE, ONE, DIVIDE, MAX)    // a leaf comes off whole, or 
 
 class scr015_Food : public MG_Helper {
 public:
-    // For leaves on the right, which have even numbers; the others mirror x. In 60ths of a second and degrees.
-    static constexpr float LINE_ROT_RIGHT = 0, LINE_ROT_LEFT = 180;
-    static constexpr vec3  c_vec3Pos_LocateRight{-3.5f, 7.5f, 0}, c_vec3Pos_ShibukiRight{-10, 7.5f, 0};
+    // Leaves on the right have even numbers. In 60ths of a second and degrees.
+    float LINE_ROT_RIGHT = 0, LINE_ROT_LEFT = 180;
+    vec3  c_vec3Pos_LocateRight{-3.5f, 7.5f, 0}, c_vec3Pos_LocateLeft{3.5f, 7.5f, 0};
+    vec3  c_vec3Pos_ShibukiRight{-10, 7.5f, 0}, c_vec3Pos_ShibukiLeft{10, 7.5f, 0};
 
     List<float> SPD_SLOW{666, 666, 666};    // the slowest swipe that tears, in pixels a second, on each rank
+    float       TOUCH_MARGIN = 0;           // a swipe that begins so far beside a piece tears it, too
 
     float INGRED_IN_HEIGHT = 40;
     float TILT_ROT         = 15;
@@ -31,7 +33,7 @@ public:
     // Given by the template.
     Ref<Object>       OBJ_FOOD;
     List<Ref<Object>> OBJ_LEAVES;      // in the order in which they come off
-    Ref<Object>       OBJ_LOCATER;     // where a swipe begins
+    Ref<Object>       OBJ_LOCATER;     // where a swipe begins, for leaves that come off whole
     List<Ref<Object>> OBJ_COLLIDER;    // the head's outline while it is knocked aside, one for each leaf
     eMG015_FOOD_MODE  E_FOOD_MODE = eMG015_FOOD_MODE::ONE;
     Ref<Object>       OBJ_FACE;    // of the heart, when it has nothing on
@@ -43,6 +45,7 @@ public:
     void Set_End() override;
 
     MINIGAMESCORE Get_Score() const;
+    Ref<Object>   Get_SwipeObj() const { return E_FOOD_MODE == eMG015_FOOD_MODE::DIVIDE ? m_objPiece.front() : OBJ_LOCATER; }
     int           Get_LeavesNo() const { return m_iLeavesNo; }    // torn off; also the number of the one that comes next
 
 private:
@@ -60,8 +63,8 @@ private:
     void  Set_LineOut();
     void  Set_Piece();
     void  lean(float turns);
-    float side() const { return m_iLeavesNo % 2 == 0 ? 1.f : -1.f; }
-    vec3  onSide(vec3 place) const { return {side() * place.x, place.y, place.z}; }
+    bool  isRight() const { return m_iLeavesNo % 2 == 0; }
+    float side() const { return isRight() ? 1.f : -1.f; }
 
     int               m_iLeavesNo = 0;
     List<Ref<Object>> m_objPiece;    // what is left of the present leaf

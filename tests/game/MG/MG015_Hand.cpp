@@ -4,7 +4,7 @@
 void tearLeaf(Player& player)
 {
     const auto head = findComponent<scr015_Food>();
-    player.waitFor("the next leaf", [&] { return !head->IsDirection(); });
-    player.swipe(head->OBJ_LOCATER, head->Get_LeavesNo() % 2 == 0 ? 0 : 180);
+    player.waitFor("the next leaf", [&] { return head->IsWaiting(); });
+    player.swipe(head->Get_SwipeObj(), head->Get_LeavesNo() % 2 == 0 ? 0 : 180);
     player.frames(2);
 }
