@@ -19,9 +19,9 @@
 #include "game/tasks/task_ModelCircleJump.hpp"
 #include "game/tasks/task_ModelWarning.hpp"
 
-CONTENT(MG012_Knead, inherited<MG_RoutineMain>, METER_MAX, METER_SPD, START_WAIT_CNT, SHADOW_FADE_CNT, INPUT_FRAME_MAX, INPUT_FRAME_AHEAD,
-        ANIM_SPEED_UP, EFF_C_KIRA_FRAME, END_CAMERA_DATA, IN_INGRED_POS, YAJI_SIZE, OBJ_BOWL, RES_HAND_RIGHT, OBJ_HAND_LEFT, LOCATER_LINE,
-        m_scrMeter);
+CONTENT(MG012_Knead, inherited<MG_RoutineMain>, PARA_NUM, METER_MAX, METER_SPD, START_WAIT_CNT, SHADOW_FADE_CNT, INPUT_FRAME_MAX,
+        INPUT_FRAME_AHEAD, ANIM_SPEED_UP, EFF_C_KIRA_FRAME, END_CAMERA_DATA, IN_INGRED_POS, YAJI_SIZE, SHAKE_LEN, SHAKE_FRAME, OBJ_BOWL,
+        RES_HAND_RIGHT, OBJ_HAND_LEFT, LOCATER_LINE, m_scrMeter);
 
 struct MG012_GESTURE {
     std::string_view hand, food;    // the states that they play
@@ -51,7 +51,7 @@ const VariantFiles VARIANTS("MG/012/MG012_", {0, 1, 2, 3});
 
 // ---- Setting up
 
-void MG012_Knead::Load() { m_resFood = VARIANTS.load(VARIANTS.played()); }
+void MG012_Knead::Load() { m_resFood = VARIANTS.load(PARA_NUM >= 1 ? PARA_NUM : VARIANTS.played()); }
 
 void MG012_Knead::InitSet()
 {
@@ -177,9 +177,7 @@ Routine MG012_Knead::foretell(MG012_GESTURE next, float length)
 
 void MG012_Knead::knead(const MG012_GESTURE& gesture)
 {
-    constexpr vec3  SHAKE_LEN{0.2f, 0, 0.2f};
-    constexpr float SHAKE_FRAME = 6;
-    constexpr vec2  HEARTS_OFS{0, 70};
+    constexpr vec2 HEARTS_OFS{0, 70};
 
     const float speedUp = ANIM_SPEED_UP * (1 - progress(m_fAnswer, INPUT_FRAME_MAX));
     m_scrHand->Set_Anim(gesture.hand, speedUp);

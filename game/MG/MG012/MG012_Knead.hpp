@@ -11,6 +11,8 @@ struct MG012_GESTURE;
 
 class MG012_Knead : public MG_RoutineMain {
 public:
+    int PARA_NUM = 0;    // from 1 on: this variant, whatever the recipe says
+
     // Amounts, in 60ths of a second unless they say otherwise. A scene may change them.
     int METER_MAX = 100;
     int METER_SPD = 5;    // for each gesture
@@ -22,6 +24,8 @@ public:
     float ANIM_SPEED_UP     = 2.3f;    // times faster, for an answer that takes no time
     float EFF_C_KIRA_FRAME  = 30;
     float YAJI_SIZE         = 1.5f;
+    vec3  SHAKE_LEN{0.2f, 0, 0.2f};    // the bowl trembles with each push
+    float SHAKE_FRAME = 6;
     vec3  IN_INGRED_POS{-8, 15, 2};
 
     MOVE_CAMERA_PARA END_CAMERA_DATA;    // nearer to what is done
@@ -32,6 +36,8 @@ public:
     Ref<Object>           OBJ_HAND_LEFT;    // holds the bowl
     Ref<Object>           LOCATER_LINE;     // here a stroke begins, and round it goes the circle
     Ref<MG_Meter>         m_scrMeter;
+
+    MG012_Knead() { p_TimeLimit = 3600; }
 
     void Load() override;
     void InitSet() override;
