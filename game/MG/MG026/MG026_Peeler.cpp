@@ -12,8 +12,8 @@
 #include "game/core/ktSysDef.hpp"
 #include "game/model/ktMoveCamera.hpp"
 
-CONTENT(MG026_Peeler, inherited<MG_RoutineMain>, MG_CLEAR_LIMIT, EFF_C_KIRA_WAIT, END_CAMERA_DATA, END_CAMERA_CNT, m_scrHand, m_scrPeeler,
-        OBJ_START, OBJ_TABLE, OBJ_BESIDE, SCR_EFF_KIRA, RES_FOOD_CHANGE);
+CONTENT(MG026_Peeler, inherited<MG_RoutineMain>, PARA_NUM, MG_CLEAR_LIMIT, EFF_C_KIRA_WAIT, END_CAMERA_DATA, END_CAMERA_CNT, m_scrHand,
+        m_scrPeeler, OBJ_START, OBJ_TABLE, OBJ_BESIDE, SCR_EFF_KIRA, RES_FOOD_CHANGE);
 
 namespace {
 
@@ -29,7 +29,7 @@ const List<List<int>> MG026_FoodTbl = {{POTATO}, {POTATO, CARROT}, {KIWI}};
 
 void MG026_Peeler::Load()
 {
-    m_iParaNo = variant(int(MG026_FoodTbl.size()) - 1);
+    m_iParaNo = PARA_NUM >= 1 ? PARA_NUM : variant(int(MG026_FoodTbl.size()) - 1);
     for (const int food : MG026_FoodTbl[m_iParaNo]) m_clsMgData.push_back(FOODS.load(food)->need<scr026_Food>());
 }
 

@@ -13,8 +13,8 @@
 #include "game/tasks/task_ModelCircleJump.hpp"
 #include "game/tasks/task_ModelWarning.hpp"
 
-CONTENT(scr026_Food, PEEL_ANIM_MAX, PEEL_ONE, PEEL_ALL, ROLL_FRAME, FOOD_RADIUS, FOOD_HEIGHT, FOOD_TAPER, OBJ_BODY, OBJ_SMILE, LOCATER_TOP,
-        LOCATER_BOTTOM, RES_FACE, RES_CURL);
+CONTENT(scr026_Food, PEEL_ANIM_MAX, PEEL_ONE, PEEL_ALL, PEEL_BESIDE, PEEL_BELOW, ROLL_FRAME, FOOD_RADIUS, FOOD_HEIGHT, FOOD_TAPER, OBJ_BODY,
+        OBJ_SMILE, LOCATER_TOP, LOCATER_BOTTOM, RES_FACE, RES_CURL);
 
 namespace {
 
@@ -96,14 +96,13 @@ Routine scr026_Food::func_Peeler()
 
 void scr026_Food::stroke(vec3 finger)
 {
-    constexpr float CATCHES = 0.2f;    // of the food's height: so far below a strip's end a finger may come down
-
     if (!std::exchange(m_bStroke, true)) {
-        m_vec3Pos = finger + vec3(0, CATCHES * FOOD_HEIGHT, 0);
+        m_vec3Pos = finger + vec3(0, PEEL_BELOW * FOOD_HEIGHT, 0);
         m_bTickle = true;
         m_scrMGLine->Change(INST_OUT);
     }
-    if (std::abs(finger.x) > PEEL_ALL * FOOD_RADIUS) m_ePeelTarget = NONE;
+    const bool hasLeft = m_ePeelTarget != NONE && besideBand(m_ePeelTarget, finger.x) > PEEL_BESIDE;
+    if (hasLeft || std::abs(finger.x) > PEEL_ALL * FOOD_RADIUS) m_ePeelTarget = NONE;
     else if (m_ePeelTarget == NONE) {
         m_ePeelTarget = Get_PeelTouch(finger);
         m_bHeard      = false;
@@ -141,15 +140,17 @@ float scr026_Food::besideBand(eMG026_PEEL_NO strip, float x) const
     return std::max((m_strips[CENTER].isOff ? 0 : PEEL_ONE) - beside, 0.f);
 }
 
-// The nearest that can come off, so that no stroke is in vain only because it was a little beside.
+// The nearest that can come off.
 scr026_Food::eMG026_PEEL_NO scr026_Food::Get_PeelTouch(vec3 finger) const
 {
     eMG026_PEEL_NO nearest = NONE;
     for (const auto strip : {CENTER, LEFT, RIGHT, LEFT_MINI, RIGHT_MINI}) {
         const bool isCovered = strip >= LEFT_MINI && !(m_strips[CENTER].isOff && m_strips[strip - 2].isOff);
-        if (m_strips[strip].isOff || isCovered) continue;
+        if (m_strips[strip].isOff || isCovered || besideBand(strip, finger.x) > PEEL_BESIDE) continue;
         if (nearest == NONE || besideBand(strip, finger.x) < besideBand(nearest, finger.x)) nearest = strip;
     }
+    if (nearest == NONE) return NONE;
+
     const float height = m_strips[nearest].height;
     return finger.y < height && m_vec3Pos.y >= height ? nearest : NONE;
 }

@@ -13,6 +13,8 @@ public:
     float PEEL_ANIM_MAX = 0.8f;     // so much of a strip, and all of it comes off
     float PEEL_ONE      = 0.32f;    // half the width of the middle strip's band; 1 is the food's edge
     float PEEL_ALL      = 1;        // how far beside the middle a finger still peels
+    float PEEL_BESIDE   = 0;        // ... and how far beside a strip's own band
+    float PEEL_BELOW    = 0;        // so far below a strip's end a stroke may begin; 1 is half the food's height
     float ROLL_FRAME    = 10;       // a quarter turn, in 60ths of a second
 
     // Its shape. The long side is upright, the middle at zero.

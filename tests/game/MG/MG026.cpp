@@ -51,6 +51,27 @@ TEST(Peeling, aStripComesOffFromTheTopDown)
     }
 }
 
+TEST(Peeling, aTemplateCanAskForStrokesWithinABand)
+{
+    Cook cook(SCENE, POTATO);
+    cook.waitForPlay();
+    foodInHand()->PEEL_BESIDE = foodInHand()->PEEL_BELOW = 0;
+    const struct {
+        const char* stroke;
+        vec2        from, to;    // beside, down
+        int         peeled;
+    } cases[] = {
+        {"begun below the end", {0, 0.1f}, {0, 1}, 0},
+        {"out of the middle band", {0, -0.1f}, {0.6f, 1}, 0},
+        {"down the middle", {0, -0.1f}, {0, 1}, 1},
+    };
+    for (const auto& c : cases) {
+        cook.drag(spotOnPeel(c.from.x, c.from.y), spotOnPeel(c.to.x, c.to.y));
+        cook.frames(2);
+        EXPECT_EQ(foodInHand()->Get_PeelNum(), c.peeled) << c.stroke;
+    }
+}
+
 TEST(Peeling, theEndOfTheTimeWaitsForTheTurnAndHalfTheStripsAreNormal)
 {
     Cook cook(SCENE, POTATO);
