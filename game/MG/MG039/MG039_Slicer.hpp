@@ -20,6 +20,12 @@ public:
     Ref<MG_Meter>     m_scrMeter;
     Ref<Object>       OBJ_SMILE;    // of a pizza that is covered
 
+    MG039_Slicer()
+    {
+        CLEAR_MAX   = 30;
+        p_TimeLimit = 720;
+    }
+
     void InitSet() override;
 
 private:

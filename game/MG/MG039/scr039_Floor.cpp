@@ -1,7 +1,6 @@
 #include "game/MG/MG039/scr039_Floor.hpp"
 
 #include "engine/look/Camera.hpp"
-#include "engine/physics/Physics.hpp"
 #include "game/Common/Yaji/MG_Line.hpp"
 #include "game/Common/eff/eff_PT_Common.hpp"
 #include "game/Common/eff/eff_PT_LightEx.hpp"
@@ -14,10 +13,10 @@
 #include "game/Sound/SoundManager.hpp"
 #include "game/input/ktTouchCheck_Direction.hpp"
 #include "game/model/ktMath_Def.hpp"
-#include "game/model/ktScreenUtil.hpp"
 #include "game/tasks/task_ModelScaleEffect.hpp"
 
-CONTENT(scr039_Floor, INPUT_ROT_MIN, INPUT_ROT_MAX, FLY_SECONDS, RES_FOOD, LOCATER_INPUT, LOCATER_FOODS, OBJ_EYES);
+CONTENT(scr039_Floor, INPUT_ROT_MIN, INPUT_ROT_MAX, FORCE_JUMP_FORCE, FORCE_JUMP_HEIGHT, HIT_RANGE, RES_FOOD, LOCATER_INPUT, LOCATER_FOODS,
+        OBJ_EYES);
 
 void scr039_Floor::Set_StartInput(Ref<Camera> camera, Ref<tool_pizza_01> pizza)
 {
@@ -66,29 +65,26 @@ Routine scr039_Floor::func_Miss()
     m_scrTouchDire->enabled = true;
 }
 
+// The way the finger went.
 void scr039_Floor::Set_Food()
 {
-    const vec3 from     = LOCATER_INPUT->worldPosition();
-    const vec3 velocity = (aimedPlace() - from) / FLY_SECONDS - gravity * (FLY_SECONDS / 2);
-    scr039_Food::Entry(RES_FOOD, m_objFlying, from, velocity)->Set_Script(this, m_scrToolPizza->object);
+    constexpr float THROWN = 0.6f;    // of the force
+
+    const float angle = m_scrTouchDire->Get_Rot() + 180, force = THROWN * FORCE_JUMP_FORCE;
+    const vec3  velocity(force * ktMath_Def::COS_DEG(angle), FORCE_JUMP_HEIGHT, force * ktMath_Def::SIN_DEG(angle));
+    scr039_Food::Entry(RES_FOOD, m_objFlying, LOCATER_INPUT->worldPosition(), velocity)->Set_Script(this, m_scrToolPizza->object);
 
     task_ModelScaleEffect::Entry(LOCATER_FOODS, task_ModelScaleEffect::FRAME_DEF, {1, 0.8f, 1});
     SoundManager::playSEone(SE::SE_SURIOROSU1);
 }
 
-// Where the flick's line reaches the pizza's height on the screen.
-vec3 scr039_Floor::aimedPlace() const
-{
-    const vec3 pizza = m_scrToolPizza->object->worldPosition();
-    const vec2 start = MAIN_CAMERA->toScreen(LOCATER_INPUT->worldPosition());
-    const vec2 goal  = MAIN_CAMERA->toScreen(pizza);
-
-    const float angle = m_scrTouchDire->Get_Rot(), up = goal.y - start.y;
-    const float x = start.x + up * ktMath_Def::COS_DEG(angle) / ktMath_Def::SIN_DEG(angle);
-    return ktScreenUtil::ktGetPointOfWorld(MAIN_CAMERA, x, goal.y, pizza).m_vec3HitPosition;
-}
-
 // ---- What becomes of a piece
+
+bool scr039_Floor::Get_HitFloor(vec3 place) const
+{
+    const vec3 away = place - LOCATER_INPUT->worldPosition();
+    return away.y < 0 && glm::length(vec2(away.x, away.z)) <= HIT_RANGE;
+}
 
 void scr039_Floor::Set_PulsCount(Ref<scr039_Food> food)
 {

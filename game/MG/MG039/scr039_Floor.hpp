@@ -12,8 +12,9 @@ class tool_pizza_01;
 
 class scr039_Floor : public MG_Helper {
 public:
-    float INPUT_ROT_MIN = 45, INPUT_ROT_MAX = 135;    // degrees: which flicks count
-    float FLY_SECONDS = 0.5f;                         // from the bowl to the pizza
+    float INPUT_ROT_MIN = 45, INPUT_ROT_MAX = 135;          // degrees: which flicks count
+    float FORCE_JUMP_FORCE = 80, FORCE_JUMP_HEIGHT = 20;    // so a piece is thrown, away and up
+    float HIT_RANGE = 7;                                    // from where a flick begins: what comes down there is in the bowl again
 
     // Given by the scene.
     Template<scr039_Food> RES_FOOD;
@@ -25,6 +26,7 @@ public:
     void Set_EndInput();    // what is still in the air vanishes
 
     int  Get_OnCount() const { return m_iOnCount; }
+    bool Get_HitFloor(vec3 place) const;
     bool IsMiss() const { return bool(m_scrEffGusha); }    // nothing can be thrown meanwhile
 
     // Told by a piece.
@@ -38,7 +40,6 @@ private:
     Routine func_Miss();
     void    Set_Food();
     void    openEye(vec3 place);
-    vec3    aimedPlace() const;
 
     Ref<Camera>                 MAIN_CAMERA;
     Ref<tool_pizza_01>          m_scrToolPizza;

@@ -5,13 +5,17 @@
 #include "game/Sound/SoundManager.hpp"
 #include "game/core/ktSysDef.hpp"
 
-CONTENT(scr039_Food, HIT_DISTANCE, ON_HEIGHT, TABLE_HEIGHT, RES_THIEF);
+CONTENT(scr039_Food, HIT_DISTANCE, ON_HEIGHT, FORCE_MAX, FOOD_DESTROY_HEIGHT, RES_THIEF);
 
 Ref<scr039_Food> scr039_Food::Entry(Template<scr039_Food> res, Ref<Object> parent, vec3 place, vec3 velocity)
 {
+    constexpr vec3 TUMBLING{-7, 0, 0};
+
     const Ref<scr039_Food> food = copy(res, parent);
     food->object->setWorldPosition(place);
-    food->act(food->func_Fly(velocity));
+    food->m_comRigidbody           = food->object->need<Body>();
+    food->m_comRigidbody->velocity = velocity;
+    food->m_comRigidbody->spin     = TUMBLING;
     return food;
 }
 
@@ -21,29 +25,38 @@ void scr039_Food::Set_Script(Ref<scr039_Floor> floor, Ref<Object> pizza)
     m_objTool  = pizza;
 }
 
-Routine scr039_Food::func_Fly(vec3 velocity)
+void scr039_Food::physicsStep()
 {
-    constexpr float TUMBLING = 500;    // degrees a second
+    if (!m_comRigidbody) return;
 
-    while (object->worldPosition().y > TABLE_HEIGHT || velocity.y > 0) {
-        co_await nextFrame();
-        const float time = frameTime();
-        object->position += velocity * time + gravity * (time * time / 2);
-        object->angles.x = object->angles.x - TUMBLING * time;
-        velocity += gravity * time;
-        if (velocity.y < 0 && isOnPizza()) {
-            m_scrFloor->Set_PulsCount(this);
-            co_return;
-        }
+    if (const float speed = glm::length(m_comRigidbody->velocity); speed > FORCE_MAX) m_comRigidbody->velocity *= FORCE_MAX / speed;
+    if (isOnPizza()) {
+        hold();
+        m_scrFloor->Set_PulsCount(this);
+    } else if (m_scrFloor->Get_HitFloor(object->worldPosition()) || object->worldPosition().y < FOOD_DESTROY_HEIGHT) {
+        destroy(object);
     }
+}
+
+void scr039_Food::contactBegan(const Contact& contact)
+{
+    if (!m_comRigidbody || contact.other->parent()->name != "kit_table_00") return;
+
+    hold();
     m_scrFloor->Set_Miss(this);
-    co_await func_Stolen();
+    act(func_Stolen());
+}
+
+void scr039_Food::hold()
+{
+    destroy(std::exchange(m_comRigidbody, {}));
+    destroy(object->need<Collider>());
 }
 
 bool scr039_Food::isOnPizza() const
 {
     const vec3 over = object->worldPosition() - m_objTool->worldPosition();
-    return glm::length(vec2(over.x, over.z)) <= HIT_DISTANCE && std::abs(over.y) <= ON_HEIGHT;
+    return glm::length(vec2(over.x, over.z)) <= HIT_DISTANCE && over.y >= 0 && over.y <= ON_HEIGHT;
 }
 
 // Somebody small has waited for it.
@@ -51,8 +64,7 @@ Routine scr039_Food::func_Stolen()
 {
     constexpr float SECONDS_LYING = 0.35f, SECONDS_AWAY = 1.1f, WAY = 70, HEAD = 7;
 
-    object->position.y = TABLE_HEIGHT;
-    object->angles     = vec3(0);
+    object->angles = vec3(0);
     co_await seconds(SECONDS_LYING);
 
     SoundManager::playSEone(SE::SE_EVENT_HSJ_JUMP);
