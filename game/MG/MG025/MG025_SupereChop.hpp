@@ -23,6 +23,8 @@ public:
     Ref<Object>                 OBJ_MANAITA;
     Ref<MG_Meter>               MG_METER;
 
+    MG025_SupereChop() { p_TimeLimit = 3600; }
+
     void InitSet() override;
 
 private:

@@ -68,17 +68,18 @@ float scr025_Food::Set_Chop()
     return done;
 }
 
-// The first chop goes into the whole pieces. From then on the looks share the rest among them, and each one settles as it is chopped.
+// The first chop goes into the whole pieces. From then on the looks share the rest among them, at most one more with each chop, and each
+// one settles as it is chopped.
 void scr025_Food::Set_Model(float done)
 {
     const float looks = std::min(done, 0.999f) * float(RES_MODEL.size());
-    const int   look  = int(looks);
+    const int   look  = std::min(int(looks), m_iLook + 1);
     if (look != m_iLook) {
         Set_FadeModel();
         m_iLook = look;
         RES_MODEL[look]->setActive(true);
     }
-    RES_MODEL[look]->scale = m_vec3Size[look] * glm::mix(FIRST_SIZE, LAST_SIZE, looks - float(look));
+    RES_MODEL[look]->scale = m_vec3Size[look] * glm::mix(FIRST_SIZE, LAST_SIZE, progress(looks - float(look), 1));
 }
 
 void scr025_Food::Set_FadeModel()
