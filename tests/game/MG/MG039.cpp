@@ -38,6 +38,20 @@ TEST(CheeseThrowing, whatFallsOnTheTableIsCarriedOff)
         "the next piece to land", [&] { return floor->Get_OnCount() == 1; }, 2);
 }
 
+TEST(CheeseThrowing, whatIsThrownTooWeaklyFallsBackIntoTheBowl)
+{
+    Cook cook(SCENE);
+    cook.waitForPlay();
+    const Ref<scr039_Floor> floor = findComponent<scr039_Floor>();
+    floor->FORCE_JUMP_FORCE /= 10;
+    throwCheese(cook);
+    EXPECT_TRUE(findComponent<scr039_Food>());
+    cook.wait(1);
+    EXPECT_FALSE(findComponent<scr039_Food>());
+    EXPECT_FALSE(floor->IsMiss());
+    EXPECT_EQ(floor->Get_OnCount(), 0);
+}
+
 TEST(CheeseThrowing, whatLiesOnThePizzaInTimeCounts)
 {
     Cook cook(SCENE);
