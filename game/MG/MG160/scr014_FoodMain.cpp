@@ -19,9 +19,10 @@
 #include "game/tasks/task_ModelCircleJump.hpp"
 #include <algorithm>
 
-CONTENT(scr014_FoodMain, FOOD_POS_START, FOOD_SPACE, FORCE_CUT_DEF, CAMERA_MOVE_FRAME, FOOD_START_FRAME, FOOD_SET_FRAME, HOTYO_WAIT_FRAME,
-        LAST_ANIM_CNT, FOOD_EFF_KIRA_FRAME, BOWL_IN_WAIT_CNT, ALL_OUT_AFTER_WAIT_CNT, FOOD_RELEASE_NUM, HOTYO_OFS, DIV_X_DEF_HOUCHO_HAND,
-        DIV_Y_DEF_HOUCHO_HAND, EFF_CUT_ROT, EFF_CUT_SCALE, InBowlCameraData, filled(CUT_TBL), p_bLastBowlInCommand);
+CONTENT(scr014_FoodMain, FOOD_POS_START, FOOD_SPACE, FORCE_CUT_DEF, FOOD_EFF_SCALE, FOOD_EFF_SCALE2, CAMERA_MOVE_FRAME, FOOD_START_FRAME,
+        FOOD_SET_FRAME, HOTYO_WAIT_FRAME, LAST_ANIM_CNT, FOOD_EFF_KIRA_FRAME, BOWL_IN_WAIT_CNT, ALL_OUT_AFTER_WAIT_CNT, FOOD_RELEASE_NUM,
+        HOTYO_OFS, DIV_X_DEF_HOUCHO_HAND, DIV_Y_DEF_HOUCHO_HAND, EFF_CUT_ROT, EFF_CUT_SCALE, InBowlCameraData, filled(CUT_TBL),
+        p_bLastBowlInCommand);
 
 Ref<scr014_FoodMain> scr014_FoodMain::Entry(Ref<Object> in_objParent, Template<> in_res, const MG014_KITCHEN& kitchen)
 {
@@ -59,7 +60,6 @@ MINIGAMESCORE scr014_FoodMain::Get_Score() const
 
 Routine scr014_FoodMain::func_Start()
 {
-    constexpr vec3  SWOLLEN{1.4f, 0.6f, 1.4f}, SHRUNK{0.8f, 1.2f, 0.8f};
     constexpr float POP_FRAMES = 10;
 
     ktMoveCamera::Entry_Kill(m_Kitchen.camera, stage()->m_CameraData, CAMERA_MOVE_FRAME);
@@ -67,7 +67,7 @@ Routine scr014_FoodMain::func_Start()
     co_await until([this] { return releaseIfEnded(m_scrCircleJump); });
 
     SoundManager::playSEone(SE::SE_CF1_KYOTSU_BOFUN);
-    task_Bofun::EntryFrame(object, object, SWOLLEN, SHRUNK, POP_FRAMES, {}, 0, true);
+    task_Bofun::EntryFrame(object, object, FOOD_EFF_SCALE, FOOD_EFF_SCALE2, POP_FRAMES, {}, 0, true);
     co_await frames(2 * POP_FRAMES);
 
     addColliders();

@@ -28,6 +28,7 @@ public:
     vec3  HOTYO_OFS{0, 1, 0};                                       // the knife begins above the piece's edge
     float DIV_X_DEF_HOUCHO_HAND = 0, DIV_Y_DEF_HOUCHO_HAND = -2;    // from there to the hand
     vec3  EFF_CUT_ROT{270, 0, 0}, EFF_CUT_SCALE{3};
+    vec3  FOOD_EFF_SCALE{1.4f, 0.6f, 1.4f}, FOOD_EFF_SCALE2{0.8f, 1.2f, 0.8f};    // as it lands
 
     MOVE_CAMERA_PARA InBowlCameraData = {155, {0, 14, -4.8f}, {300, 0, 0}};
 

@@ -9,7 +9,7 @@
 #include "game/model/ktModel_Matrix.hpp"
 #include "game/tasks/task_CellFade.hpp"
 
-CONTENT(scr014_Peel, p_Patches, RES_CURL);
+CONTENT(scr014_Peel, PEEL_FORCE_WIDTH, PEEL_FORCE_HEIGHT, PEEL_RIG_DRAG, PEEL_MOVE_FRAME, p_Patches, RES_CURL);
 
 float scr014_Peel::GetCommandEndRatio() const
 {
@@ -68,7 +68,7 @@ void scr014_Peel::throwCurl(vec3 place) const
 
     const vec3 way  = glm::normalize(vec3(randomFloat(-1, 1), 0, randomFloat(-1, 1)) + vec3(0, 0, 0.01f));
     const auto body = curl->add<Body>();
-    body->drag      = 3;
+    body->drag      = PEEL_RIG_DRAG;
     body->velocity  = way * PEEL_FORCE_WIDTH + vec3(0, PEEL_FORCE_HEIGHT, 0);
     body->spin      = way * 9.f;
     task_CellFade::EntryTask_Kill(curl, eCELLFADE_TYPE::ALPHA, eCELLFADE_MODE::OUT, PEEL_MOVE_FRAME, 1, 1, 0, true, true);

@@ -5,9 +5,11 @@
 
 class scr014_Peel : public MG014_Special {
 public:
-    static constexpr float PEEL_FORCE_WIDTH = 30, PEEL_FORCE_HEIGHT = 50;
-    static constexpr float PEEL_MOVE_FRAME = 40;    // a strip is gone, in 60ths of a second
-    static constexpr SE    SE_PEEL         = SE::SE_PASTA_HAKARU_IRERU;
+    float PEEL_FORCE_WIDTH = 30, PEEL_FORCE_HEIGHT = 50;
+    float PEEL_RIG_DRAG   = 3;
+    float PEEL_MOVE_FRAME = 40;    // a strip is gone, in 60ths of a second
+
+    static constexpr SE SE_PEEL = SE::SE_PASTA_HAKARU_IRERU;
 
     List<Ref<Object>> p_Patches;    // each in strips
     Template<>        RES_CURL;     // a strip that is off

@@ -1,14 +1,16 @@
+#include "engine/look/Camera.hpp"
 #include "engine/physics/Physics.hpp"
 #include "game/MG/MG160/MG014_DivideCut.hpp"
 #include "game/MG/MG160/scr014_Hotyo.hpp"
 #include "game/MG/MG160/scr014_Props.hpp"
+#include "game/MG/MG160/scr014_RabbitCut.hpp"
 #include "tests/player/Arrows.hpp"
 #include "tests/player/Cook.hpp"
 
 namespace {
 
 constexpr const char* SCENE = "MG160_Vegetables";
-constexpr int         ONION = 0, CURRY = 1, SWEET_POTATO = 12, BACON = 28;
+constexpr int         ONION = 0, CURRY = 1, SWEET_POTATO = 12, RABBIT = 26, BACON = 28;
 
 // Of the present stage, from right to left.
 Ref<Object> piece(int number) { return findComponent<scr014_FoodSub>()->piece(number).m_objPiece; }
@@ -98,6 +100,23 @@ slicing:
         EXPECT_EQ(std::ranges::count_if(findComponent<scr014_FoodSub>()->PIECE_DATA,
                                         [](const MG014_PIECE_DATA& each) { return !each.m_objPiece || !each.m_objPiece->active(); }),
                   c.gone);
+    }
+}
+
+TEST(Vegetables, aTemplateMovesTheCameraAsTheRabbitIsCut)
+{
+    Cook cook(SCENE, RABBIT);
+    cook.waitForPlay();
+    followArrow(cook);
+    Ref<scr014_RabbitCut> rabbit;
+    cook.waitFor("the slice", [&] { return bool(rabbit = findComponent<scr014_RabbitCut>()); });
+    rabbit->p_CameraTbl = {{2, {60, {0, 8, 0}, {336, 0, 0}}}};
+
+    const Ref<Object> camera = Camera::main()->object;
+    for (const bool isNear : {false, true}) {
+        followArrow(cook);
+        cook.wait(1);
+        EXPECT_EQ(camera->position.z < 70, isNear);
     }
 }
 
