@@ -22,7 +22,7 @@
 CONTENT(scr014_FoodMain, FOOD_POS_START, FOOD_SPACE, FORCE_CUT_DEF, FOOD_EFF_SCALE, FOOD_EFF_SCALE2, CAMERA_MOVE_FRAME, FOOD_START_FRAME,
         FOOD_SET_FRAME, HOTYO_WAIT_FRAME, LAST_ANIM_CNT, FOOD_EFF_KIRA_FRAME, BOWL_IN_WAIT_CNT, ALL_OUT_AFTER_WAIT_CNT, FOOD_RELEASE_NUM,
         HOTYO_OFS, DIV_X_DEF_HOUCHO_HAND, DIV_Y_DEF_HOUCHO_HAND, EFF_CUT_ROT, EFF_CUT_SCALE, InBowlCameraData, filled(CUT_TBL),
-        p_bLastBowlInCommand);
+        p_bLastBowlInCommand, p_HelpsIn);
 
 Ref<scr014_FoodMain> scr014_FoodMain::Entry(Ref<Object> in_objParent, Template<> in_res, const MG014_KITCHEN& kitchen)
 {
@@ -433,10 +433,12 @@ Routine scr014_FoodMain::func_InBowl()
         if (left > 0) empty = 0;
     }
     m_Kitchen.knife->Set_MoveOut();
-    co_await helpStragglersIn();
+    if (p_HelpsIn) co_await helpStragglersIn();
+    for (const Loose& loose : m_Loose)
+        if (loose.body) loose.body->isKinematic = true;
 }
 
-// What lies on the bowl's rim, or has got stuck beside it, hops in. Then all stays as it lies.
+// What lies on the bowl's rim, or has got stuck beside it.
 Routine scr014_FoodMain::helpStragglersIn()
 {
     constexpr float HOP_FRAMES = 20, REST_FRAMES = 40;
@@ -456,7 +458,6 @@ Routine scr014_FoodMain::helpStragglersIn()
     co_await frames(HOP_FRAMES);
     for (const auto& body : late) body->isKinematic = false;
     co_await frames(REST_FRAMES);
-    for (const auto& body : late) body->isKinematic = true;
 }
 
 // Pushes what the blade has met, and counts what is still on the board. The next stroke begins to the right of that.

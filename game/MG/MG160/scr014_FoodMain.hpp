@@ -34,6 +34,7 @@ public:
 
     List<Ref<scr014_FoodSub>> CUT_TBL;    // its stages
     bool                      p_bLastBowlInCommand = false;
+    bool                      p_HelpsIn            = false;    // what has missed the bowl hops in
 
     static Ref<scr014_FoodMain> Entry(Ref<Object> in_objParent, Template<> in_res, const MG014_KITCHEN& kitchen);
 

@@ -142,7 +142,12 @@ TEST(Vegetables, theArrowLeadsToWhatIsLeftOnTheBoard)
     cook.strip("scraped");
 
     const Spot right = ringOf(ARROW);
-    cook.drag(right, right + vec2(-200, 0));
+    cook.touch(right);
+    cook.moveBy({-200, 0});
+    const vec3 blade = knife()->object->position;
+    cook.moveBy({150, 0});
+    EXPECT_EQ(knife()->object->position, blade) << "it scrapes to the left only";
+    cook.lift();
     cook.wait(1);
     EXPECT_GT(board->toLocal(findObject(ARROW)->worldPosition()).x, 0) << "pieces are left near the bowl";
     followArrow(cook);
