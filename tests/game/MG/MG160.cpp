@@ -66,8 +66,11 @@ TEST(Vegetables, aTemplateTellsHowAFoodIsCut)
         {"only three taps", "m_eCutType: TAP, TRUE_CUT_NUM: 3", 3, 0, 4},
         {"cut off and set aside", "m_eCutType: KIRIOTOSI", 5, 5, 1},
         {"the last two stay", "m_eCutType: KIRIOTOSI, m_bLastAnimNone: yes", 5, 4, 1},
-        {"the first one leaves", "PIECE_DATA: [{m_objPiece: strip, m_bEndOut: yes}, {m_objPiece: strip 2}, {m_objPiece: strip 3}]", 2, 1,
-         2},
+        {"the first one leaves",
+         "PIECE_DATA: [{m_objPiece: strip, m_bEndOut: yes}, {m_objPiece: strip 2}, {m_objPiece: strip 3}], RIGIDBODY: sample", 2, 1, 2},
+        {"the food comes to the knife",
+         "m_eCutType: KIRIOTOSI, PIECE_DATA: [{m_objPiece: strip}, {m_objPiece: strip 2, m_vec3Pos: [3, 0, 0]}, {m_objPiece: strip 3}]", 2,
+         2, 1},
         {"there are too many bits", "m_eCutType: MIJINGIRI, m_bReleasePiece: yes", 5, 0, 1},
         {"the model shows it", "m_eCutType: ANIM, TRUE_CUT_NUM: 2", 2, 1, 0},
     };
@@ -77,6 +80,7 @@ TEST(Vegetables, aTemplateTellsHowAFoodIsCut)
         addContent(food, fmt::format(R"(
 like: MG/160/food
 scr014_FoodMain: {{CUT_TBL: [slicing]}}
+sample: {{shown: no, Body: {{mass: 2}}}}
 slicing:
   model: bacon to slice
   scr014_FoodSub: {{{}}}
