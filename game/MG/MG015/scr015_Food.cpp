@@ -132,7 +132,8 @@ void scr015_Food::Set_Piece()
 {
     m_objPiece.clear();
     for (const auto& renderer : OBJ_LEAVES[m_iLeavesNo]->getAllBelow<Renderer>()) m_objPiece.push_back(renderer->object);
-    if (E_FOOD_MODE == eMG015_FOOD_MODE::ONE) m_objPiece.resize(1);
+    if (E_FOOD_MODE == eMG015_FOOD_MODE::ONE) return m_objPiece.resize(1);
+
     for (const Ref<Object>& piece : m_objPiece) {
         const auto touched = piece->add<Box>();
         touched->margin    = TOUCH_MARGIN;
