@@ -160,7 +160,8 @@ Routine scr014_FoodMain::cutStage()
     m_Kitchen.knife->Set_UseLocator(stage()->m_UseToolLocator);
 
     for (m_iPieceNo = 0; m_iPieceNo < stage()->cuts(); ++m_iPieceNo) {
-        const bool isLastCut = m_iPieceNo + 1 == stage()->cuts();
+        const MG014_PIECE_DATA& next      = stage()->piece(m_iPieceNo + 1);
+        const bool              isLastCut = m_iPieceNo + 1 == stage()->cuts();
 
         if (m_iPieceNo > 0) co_await Set_MoveFood();
         if (way.type == KUSHIGIRI && m_iPieceNo == stage()->pieces() / 2)    // so that the knife always comes from the right
@@ -170,13 +171,15 @@ Routine scr014_FoodMain::cutStage()
         if (way.type == ANIM) co_await playCut();
         if (way.falls == AT_ONCE || (way.falls == ON_LAST_STAGE && isLastStage())) free(piece(), AWAY);
         else if (way.falls == ON_LAST_STAGE) Set_FoodSpeace();
-        if (way.isTap && isLastCut) free(stage()->piece(m_iPieceNo + 1).m_objPiece, BACK);
+        if (way.isTap && isLastCut) free(next.m_objPiece, BACK);
         if (stage()->m_bReleasePiece) Release_Piece();
 
-        const bool leaves = way.leaves && !(isLastCut && stage()->m_bLastAnimNone);
-        if (!leaves && !row().m_bEndOut) continue;
+        const bool leaves     = row().m_bEndOut || (way.leaves && !(isLastCut && stage()->m_bLastAnimNone));
+        const bool nextLeaves = isLastCut && next.m_bEndOut;
+        if (!leaves && !nextLeaves) continue;
         co_await frames(row().m_fWaitFrame);
-        run(this, slideOff(piece()));
+        if (leaves) run(this, slideOff(piece()));
+        if (nextLeaves) run(this, slideOff(next.m_objPiece));
     }
     co_await frames(HOTYO_WAIT_FRAME);
     m_Kitchen.knife->Set_MoveOut();
@@ -186,7 +189,7 @@ Routine scr014_FoodMain::cutStage()
 
     if (way.opens) co_await open();
     if (row().m_vec3Pos != vec3(0)) co_await Set_MoveFood();
-    else if (!isLastStage()) co_await Set_ChangeFood(way.leaves || way.opens);
+    else if (!isLastStage()) co_await Set_ChangeFood((way.leaves || way.opens) && m_iPieceNo + 1 == stage()->pieces());
     else if (way.falls != NEVER && !way.isTap)
         for (const auto& each : stage()->PIECE_DATA)    // those that still hold together
             free(each.m_objPiece, way.falls != IN_THE_END ? 0 : middleOf(each.m_objPiece).x < 0 ? AWAY : BACK);

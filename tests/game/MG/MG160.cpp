@@ -66,8 +66,10 @@ TEST(Vegetables, aTemplateTellsHowAFoodIsCut)
         {"only three taps", "m_eCutType: TAP, TRUE_CUT_NUM: 3", 3, 0, 4},
         {"cut off and set aside", "m_eCutType: KIRIOTOSI", 5, 5, 1},
         {"the last two stay", "m_eCutType: KIRIOTOSI, m_bLastAnimNone: yes", 5, 4, 1},
-        {"the first one leaves",
-         "PIECE_DATA: [{m_objPiece: strip, m_bEndOut: yes}, {m_objPiece: strip 2}, {m_objPiece: strip 3}], RIGIDBODY: sample", 2, 1, 2},
+        {"the outer ones leave",
+         "PIECE_DATA: [{m_objPiece: strip, m_bEndOut: yes}, {m_objPiece: strip 2}, {m_objPiece: strip 3, m_bEndOut: yes}], RIGIDBODY: "
+         "sample",
+         2, 2, 1},
         {"the food comes to the knife",
          "m_eCutType: KIRIOTOSI, PIECE_DATA: [{m_objPiece: strip}, {m_objPiece: strip 2, m_vec3Pos: [3, 0, 0]}, {m_objPiece: strip 3}]", 2,
          2, 1},
