@@ -23,9 +23,9 @@
 #include <glm/geometric.hpp>
 #include <glm/trigonometric.hpp>
 
-CONTENT(MG054_DieDrawing, inherited<MG_RoutineMain>, DIE_SHAKE_MAX, DIE_FALL_CNT, DIE_DRAWING_UP_KATA_ANIM_CNT, HOP_CNT, DIE_NG_ANIM_CNT,
-        DIE_DRAWING_END_WAIT_CNT, P_Y_DIE_KATA_OUT, DIV_X_DIE_DRAWING_SHAKE, DIE_DRAWING_SHAKE_ANGLE, READY_SIZE, LAST_CAMERA_DATA,
-        p_RestPos, p_HintPos, p_Places);
+CONTENT(MG054_DieDrawing, inherited<MG_RoutineMain>, DIE_DRAWING_HOLE_MAX, DIE_SHAKE_MAX, DIE_SHAKE_LEN, DIE_SHAKE_SPD, SLIDE_LEN,
+        p_RollOutFlag, DOWN_CNT, DIE_DRAWING_UP_KATA_ANIM_CNT, HOP_CNT, DIE_NG_ANIM_CNT, DIE_DRAWING_END_WAIT_CNT, P_Y_DIE_KATA_OUT,
+        DIV_X_DIE_DRAWING_SHAKE, DIE_DRAWING_SHAKE_ANGLE, READY_SIZE, LAST_CAMERA_DATA, p_RestPos, p_HintPos, p_Places);
 
 namespace {
 
@@ -55,7 +55,6 @@ void MG054_DieDrawing::InitSet()
 {
     constexpr vec3 SPREAD{1.95f, 1, 1.46f};    // the kitchen's sheet grows as wide as ours in its flight
 
-    CLEAR_MAX = int(p_Places.size());
     setQuota(CLEAR_MAX);
     claimItem(foodItem(VARIANTS.played()), {s_GameData->p_BaseData}, s_GameData->p_BaseData->worldPosition(), vec3(0), SPREAD);
 }
@@ -72,19 +71,18 @@ Routine MG054_DieDrawing::opening()
 
 Routine MG054_DieDrawing::play()
 {
-    while (true) {
-        while (!findRoom()) co_await rollOutAgain();
+    while (s_ClearNum < CLEAR_MAX && int(m_holes.size()) < DIE_DRAWING_HOLE_MAX) {
+        while (!findRoom() && p_RollOutFlag) co_await rollOutAgain();
         co_await choosePlace();
         co_await cut();
         if (m_clean) {
             co_await shake();
             co_await liftOut();
-            if (s_ClearNum == CLEAR_MAX) break;
         } else {
             co_await rockToSleep();
         }
     }
-    co_await finish();
+    if (s_ClearNum == CLEAR_MAX) co_await finish();
 }
 
 void MG054_DieDrawing::stopPlay() { s_YajiData->Change(INST_OUT); }
@@ -92,21 +90,16 @@ void MG054_DieDrawing::stopPlay() { s_YajiData->Change(INST_OUT); }
 // ---- Where it fits
 
 // All places are those of the cutter, which stands on the sheet.
-vec3 MG054_DieDrawing::inSheet(vec3 place) const
+bool MG054_DieDrawing::KataCheck(vec3 place, float width) const
 {
-    const vec2 reach = s_GameData->p_BaseDiv - s_GameData->p_ItemDiv / 2;
-    return {glm::clamp(place.x, -reach.x, reach.x), place.y, glm::clamp(place.z, -reach.y, reach.y)};
+    const vec2 reach    = s_GameData->p_BaseDiv - width / 2;
+    const auto isBeside = [&](const Ref<Object>& hole) {
+        return glm::distance(vec2(hole->position.x, hole->position.z), vec2(place.x, place.z)) >= width;
+    };
+    return std::abs(place.x) <= reach.x && std::abs(place.z) <= reach.y && std::ranges::all_of(m_holes, isBeside);
 }
 
-float MG054_DieDrawing::toNearestHole(vec3 place) const
-{
-    float nearest = 2 * s_GameData->p_BaseDiv.x;
-    for (const auto& hole : m_holes)
-        nearest = std::min(nearest, glm::distance(vec2(hole->position.x, hole->position.z), vec2(place.x, place.z)));
-    return nearest;
-}
-
-bool MG054_DieDrawing::isFree(vec3 place) const { return place == inSheet(place) && toNearestHole(place) >= s_GameData->p_ItemDiv; }
+bool MG054_DieDrawing::isFree(vec3 place) const { return KataCheck(place, s_GameData->p_ColliderDiv); }
 
 // The nearest one that is free, but not farther than that.
 bool MG054_DieDrawing::findFree(vec3& place, float reach) const
@@ -134,19 +127,16 @@ bool MG054_DieDrawing::findRoom()
     return true;
 }
 
-// A cutter that comes down beside a hole slides off it. Where hardly any dough is left, a tap does nothing.
 Routine MG054_DieDrawing::choosePlace()
 {
-    constexpr float HARDLY_ANY = 0.4f;
-
     s_YajiData->Line_MdlFollow(p_HintPos, MG_LINE_PAT_TOUCH);
     if (!m_holes.empty()) s_YajiData->Change(INST_IN_WAIT);
     co_await playerTo([&] {
         if (!ktCommon::chkTPcellJust(s_GameData->p_BaseData)) return false;
 
-        m_place = inSheet(s_GameData->object->toLocal(touchedAt(p_HintPos->worldPosition())));
-        m_clean = findFree(m_place, byRank(5.f, 3.5f, 2.f));
-        return m_clean || toNearestHole(m_place) > HARDLY_ANY * s_GameData->p_ItemDiv;
+        m_place = s_GameData->object->toLocal(touchedAt(p_HintPos->worldPosition()));
+        m_clean = findFree(m_place, byRank(SLIDE_LEN));
+        return m_clean || KataCheck(m_place, s_GameData->p_ItemDiv);
     });
     s_YajiData->Change(INST_OUT);
 }
@@ -169,7 +159,7 @@ Routine MG054_DieDrawing::cut()
     constexpr float HEIGHT = 5;
 
     m_resting.stop();
-    co_await moveCutter(m_place, HEIGHT, DIE_FALL_CNT);
+    co_await moveCutter(m_place, HEIGHT, DOWN_CNT);
     SoundManager::playSEone(SE::SE_PAN_KIJI_TATAKITSUKERU);
     springBack(s_GameData->p_BaseData, {1.02f, 0.6f, 1.02f});
     puff(s_GameData->p_ItemData, 1);
@@ -180,22 +170,28 @@ Routine MG054_DieDrawing::cut()
 
 Routine MG054_DieDrawing::shake()
 {
-    constexpr float LENGTH = 45, LOOSENS = 0.3f;
+    constexpr float LEANS = 45, LOOSENS = 0.3f;
 
     const Ref<Object> cutter = s_GameData->p_ItemData;
-    const auto        grip   = MG_Grip::Entry(cutter, MG_LINE_PAT_SLIDE, 0, LENGTH);
-    int               shakes = 0;
+    const auto        grip   = MG_Grip::Entry(cutter, MG_LINE_PAT_SLIDE, 0, LEANS);
+    int               shakes = 0, side = 0;        // the last one went there
+    float             finger = 0, farthest = 0;    // ... and the finger so far, in pixels
     m_shaking                = true;
     showLaugh(m_piece, true);
     co_await playerTo([&] {
         cutter->position.x = m_place.x - DIV_X_DIE_DRAWING_SHAKE * grip->lean();
         cutter->angles.z   = DIE_DRAWING_SHAKE_ANGLE * grip->lean();
-        if (grip->bends() == shakes) return false;
 
-        shakes              = grip->bends();
-        m_piece->position.y = LOOSENS * float(shakes);
+        const float before = std::exchange(finger, grip->isHeld() ? LEANS * grip->slid() : 0);
+        const int   way    = finger > before ? 1 : -1;
+        if (!grip->isHeld() || float(side) * (finger - farthest) > 0) farthest = finger;
+        if (way == side || std::abs(finger - before) < DIE_SHAKE_SPD || std::abs(finger - farthest) < DIE_SHAKE_LEN) return false;
+
+        side                = way;
+        farthest            = finger;
+        m_piece->position.y = LOOSENS * float(++shakes);
         puff(cutter, 0.5f);
-        knock(grip->lean() > 0);
+        knock(way > 0);
         SoundManager::playSEOnePitch(SE::SE_ONIGIRI_NIGIRU, 1 + 0.08f * float(shakes));
         return shakes >= DIE_SHAKE_MAX;
     });

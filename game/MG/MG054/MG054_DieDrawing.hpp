@@ -1,5 +1,5 @@
-// Cut shapes out of a sheet of dough: tap a free spot, and waggle the cutter until the piece comes loose. A cut into an earlier hole gives
-// a moon, which rocks itself to sleep. When nothing fits any more, the rest is rolled out anew.
+// Cut shapes out of a sheet of dough: tap a free spot, and waggle the cutter until the piece comes loose. A cut into an earlier hole or
+// the border gives a moon, which rocks itself to sleep.
 #pragma once
 #include "game/MG/frames/MG_RoutineMain.hpp"
 #include "game/model/ktModel_Camera.hpp"
@@ -8,10 +8,18 @@ class MG054_DieDrawing_Data;
 
 class MG054_DieDrawing : public MG_RoutineMain {
 public:
-    int DIE_SHAKE_MAX = 5;    // waggles that free a piece
+    int DIE_DRAWING_HOLE_MAX = 29;    // so many holes end the game, whatever came out of them
+    int DIE_SHAKE_MAX        = 5;     // waggles that free a piece
+
+    // Each waggle goes so far to the other side, and so far within one frame, in pixels of a screen 640 high.
+    float DIE_SHAKE_LEN = 10;
+    float DIE_SHAKE_SPD = 10;
+
+    List<float> SLIDE_LEN{0, 0, 0};       // the cutter looks for room so far around by itself, on each rank
+    bool        p_RollOutFlag = false;    // when nothing fits any more, the rest is rolled out anew
 
     // In 60ths of a second.
-    float DIE_FALL_CNT                 = 9;     // the cutter's way to where one taps
+    float DOWN_CNT                     = 9;     // the cutter's way to where one taps
     float DIE_DRAWING_UP_KATA_ANIM_CNT = 20;    // it lifts the piece out
     float HOP_CNT                      = 24;    // onto the tray
     float DIE_NG_ANIM_CNT              = 60;    // a moon falls asleep
@@ -29,13 +37,15 @@ public:
     Ref<Object>       p_HintPos;    // on the sheet: the next piece fits there
     List<Ref<Object>> p_Places;     // on the tray
 
+    MG054_DieDrawing() { CLEAR_MAX = 8; }
+
     void Load() override;
     void InitSet() override;
 
     using MG_RoutineMain::isWaitingForPlayer;
     const Ref<MG054_DieDrawing_Data>& data() const { return s_GameData; }
     bool                              isShaking() const { return m_shaking; }
-    bool                              isFree(vec3 place) const;    // the cutter fits there
+    bool                              isFree(vec3 place) const;    // a piece comes out there
 
 private:
     Routine opening() override;
@@ -53,10 +63,9 @@ private:
     Routine finish();
     Routine moveCutter(vec3 place, float height, float length);
 
-    vec3  inSheet(vec3 place) const;
-    bool  findFree(vec3& place, float reach) const;
-    bool  findRoom();
-    float toNearestHole(vec3 place) const;
+    bool KataCheck(vec3 place, float width) const;
+    bool findFree(vec3& place, float reach) const;
+    bool findRoom();
 
     Ref<MG054_DieDrawing_Data> s_GameData;
     Template<>                 p_ShockEffect;

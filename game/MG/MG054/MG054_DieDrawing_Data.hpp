@@ -4,7 +4,8 @@
 
 class MG054_DieDrawing_Data : public Component {
 public:
-    float p_ItemDiv = 9;              // the cutter's width
+    float p_ItemDiv     = 9;          // the cutter's width: a tap where it finds no room at all does nothing
+    float p_ColliderDiv = 9;          // so much dough a whole piece takes
     vec2  p_BaseDiv{22.6f, 11.6f};    // half the sheet's size
 
     Ref<Object>       p_BaseData, p_ItemData;                    // sheet and cutter

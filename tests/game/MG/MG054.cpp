@@ -11,26 +11,48 @@ TEST_P(CuttingShapes, isFair) { expectFairGame(SCENE, GetParam(), cutShapes); }
 
 INSTANTIATE_TEST_SUITE_P(Doughs, CuttingShapes, testing::Values(0, 1));
 
+// Pixels from the sheet's middle. A piece that comes out is waggled free.
+static void cut(Cook& cook, float x)
+{
+    const auto game = cook.game<MG054_DieDrawing>();
+    cook.tap(Spot(game->data()->p_BaseData) + vec2(x, 0));
+    cook.waitFor("the cut", [&] { return !game->isWaitingForPlayer(); });
+    cook.waitFor("what comes of it", [&] { return game->isWaitingForPlayer(); });
+    while (game->isShaking()) cutShapes(cook);
+    cook.waitFor("the sheet", [&] { return game->isWaitingForPlayer(); });
+}
+
 TEST(CuttingShapes_Dough, aCutIntoAHoleGivesNoPieceAndAFullSheetIsRolledOutAgain)
 {
     Cook cook(SCENE);
     cook.strip("mishap");
     cook.waitForPlay();
-    const auto game  = cook.game<MG054_DieDrawing>();
-    const auto sheet = game->data()->p_BaseData;
-    const auto cut   = [&](float x) {    // pixels from the middle
-        cook.tap(Spot(sheet) + vec2(x, 0));
-        cook.waitFor("the cut", [&] { return !game->isWaitingForPlayer(); });
-        cook.waitFor("what comes of it", [&] { return game->isWaitingForPlayer(); });
-        while (game->isShaking()) cutShapes(cook);
-        cook.waitFor("the sheet", [&] { return game->isWaitingForPlayer(); });
-    };
-    cut(-190);
+    cut(cook, -190);
     EXPECT_EQ(MG_Count::getMgCntNow(), 1);
-    cut(-125);
+    cut(cook, -125);
     EXPECT_EQ(MG_Count::getMgCntNow(), 1) << "a moon";
 
-    for (const float x : {30.f, 190.f}) cut(x);
+    for (const float x : {30.f, 190.f}) cut(cook, x);
     EXPECT_EQ(MG_Count::getMgCntNow(), 3);
-    for (const auto& mark : game->data()->p_Marks) EXPECT_TRUE(game->isFree(sheet->position + vec3(mark->position.x, 0, mark->position.z)));
+
+    const auto game  = cook.game<MG054_DieDrawing>();
+    const vec3 sheet = game->data()->p_BaseData->position;
+    for (const auto& mark : game->data()->p_Marks) EXPECT_TRUE(game->isFree(sheet + vec3(mark->position.x, 0, mark->position.z)));
+}
+
+TEST(CuttingShapes_Dough, aCutterThatFindsNoRoomByItselfMayMeetTheBorderAndSoManyHolesAreTheEnd)
+{
+    Cook cook(SCENE);
+    cook.waitForPlay();
+    const auto game            = cook.game<MG054_DieDrawing>();
+    game->SLIDE_LEN            = {0, 0, 0};
+    game->DIE_DRAWING_HOLE_MAX = 2;
+    cut(cook, -278);
+    EXPECT_EQ(MG_Count::getMgCntNow(), 0);
+
+    cook.tap(game->data()->p_BaseData);
+    cook.waitFor("the cutter", [&] { return game->isShaking(); });
+    cutShapes(cook);
+    cook.waitForGrade(3);
+    EXPECT_EQ(MG_Count::getMgCntNow(), 1);
 }
