@@ -1,28 +1,42 @@
 #include "game/MG/MG045/MG045_BowlAeru.hpp"
 #include "engine/content/Filled.hpp"
-#include "engine/movement/Tween.hpp"
+#include "engine/movement/Animator.hpp"
+#include "engine/world/Chance.hpp"
+#include "game/Common/Yaji/MG_Line.hpp"
+#include "game/Common/tool/Hand_Common.hpp"
 #include "game/Common/tool/MG_InIngredAnim.hpp"
 #include "game/Common/tool/MG_IngredMove.hpp"
+#include "game/Common/tool/Tool_Common.hpp"
+#include "game/Common/tool/tool_bin_00.hpp"
 #include "game/Common/tool/tool_bin_07a.hpp"
-#include "game/MG/Common/MG_Grip.hpp"
 #include "game/MG/Common/MG_IngredName.hpp"
 #include "game/MG/Common/springBack.hpp"
 #include "game/MG/Common/wetDrops.hpp"
 #include "game/MG/frames/pourIn.hpp"
 #include "game/Sound/SoundManager.hpp"
 #include "game/core/ktSysDef.hpp"
+#include "game/input/ktTouchCheck.hpp"
+#include "game/input/ktTouchCheck_Line.hpp"
 #include "game/tasks/Counting.hpp"
 #include "game/tasks/task_ModelCircleJump.hpp"
+#include "game/tasks/task_ModelWarning.hpp"
 
-CONTENT(MG045_BowlAeru, inherited<MG_RoutineMain>, ONE_AERU_NUM, PRE_HAND_MOVE_CNT, AERU_CNT, LAST_AERU_CNT, END_WAIT_CNT, AERU_HEIGHT,
-        LAST_AERU_HEIGHT, LIFT_HEIGHT, HAND_L_START_POS, READY_POS, READY_SIZE, p_CommandObj, s_HandLObj, p_BowlData, p_InIngredData,
-        p_InIngredSecondData, filled(p_MoveIngredData));
+CONTENT(MG045_BowlAeru, inherited<MG_RoutineMain>, ONE_AERU_NUM, PRE_HAND_MOVE_CNT, AERU_CNT, LAST_AERU_CNT, WAVE_CNT, END_WAIT_CNT,
+        AERU_HEIGHT, LAST_AERU_HEIGHT, DIV_WAVE, HAND_L_START_POS, READY_POS, READY_SIZE, p_CommandObj, s_HandLObj, p_BowlData,
+        p_InIngredData, filled(p_InIngredSecondData), filled(p_MoveIngredData));
 
 // ---- Setting up
 
+void MG045_BowlAeru::Load() { loadGuide(MG_LINE_PAT_YAJI_S); }
+
 void MG045_BowlAeru::InitSet()
 {
+    using enum eZEFA_HAND_FILE_NO;
+
     s_HandLObj->setActive(false);
+    p_HandRObj = Hand_Common::SetInit(Hand_Common::Load(Hand_01), Hand_Common::LoadAnim(eZEFA_HAND_ANIM_NO::hand_01_MG045_00), object);
+    copy(Tool_Common::Load(eRES_TOOL_COMMON::tool_hera_00), p_HandRObj->need<Hand_Common>()->GetLocator(0));
+    p_HandRObj->setActive(false);
     SetBowlIn();
     claimItem(foodItem(0), {s_BowlObj}, s_BowlObj->worldPosition());
     setQuota(CLEAR_MAX);
@@ -32,6 +46,8 @@ void MG045_BowlAeru::SetBowlIn()
 {
     s_BowlObj        = copy(p_BowlData, p_CommandObj);
     s_BowlMoveIngred = copy(p_MoveIngredData[s_ClearNum % std::ssize(p_MoveIngredData)], s_BowlObj);
+    s_BowlBack       = s_BowlMoveIngred->need("back");
+    s_BowlBack->setParent(s_BowlObj);
     mix(0);
     s_BowlMoveIngred->need("powder")->setActive(false);
     s_BowlMoveIngred->need("colour")->setActive(false);
@@ -51,26 +67,33 @@ Routine MG045_BowlAeru::opening()
 
 // ---- What comes into the bowl
 
-// The colour's name comes with the first one.
+// The hand with the spatula comes when all is in.
 Routine MG045_BowlAeru::InIngredFunc()
 {
     co_await pour(p_InIngredData, s_BowlMoveIngred->need("powder"));
-    if (s_ClearNum == 0) co_return;
-
-    MG_IngredName::SetIngredName_RecpeTbl();
-    co_await pour(p_InIngredSecondData, s_BowlMoveIngred->need("colour"));
+    if (const auto& second = p_InIngredSecondData[s_ClearNum % std::ssize(p_InIngredSecondData)]) {
+        MG_IngredName::SetIngredName_RecpeTbl();
+        co_await pour(second, s_BowlMoveIngred->need("colour"));
+    }
+    p_HandRObj->position = vec3(0);
+    p_HandRObj->setActive(true);
+    MG_IngredMove::Entry(p_HandRObj, eINGRED_MOVE_MODE::IN)->SetAutoKill();
 }
 
 // Its heap grows where it falls. The container leaves by itself.
 Routine MG045_BowlAeru::pour(Template<> ingredient, Ref<Object> heap)
 {
-    constexpr float KONA_CNT       = 16;
-    constexpr int   BOTTLE_COLOR[] = {0, 0, 5, 9, 2};
+    using enum eTOOL_BIN_PT_COLOR;
+    constexpr float              KONA_CNT       = 16;
+    constexpr int                BOTTLE_COLOR[] = {0, 0, 5, 9, 2};
+    constexpr eTOOL_BIN_PT_COLOR POWDER_COLOR[] = {_DEF, _PINK, _GREEN, _BROWN, _PURPLE};
 
     const auto pour = MG_InIngredAnim::Entry_Com(ingredient, MG_InIngredAnim::BOWL_IN_INGRED_POS, true);
     pour->SetParent(object);
     pour->Set_ParticleSortingLayer();
     if (const auto bottle = tool_bin_07a::GetComponent(pour->object)) bottle->SetColor(BOTTLE_COLOR[s_ClearNum % std::ssize(BOTTLE_COLOR)]);
+    if (const auto shaker = pour->object->getBelow<tool_bin_00>())
+        shaker->Set_PartColor(POWDER_COLOR[s_ClearNum % std::ssize(POWDER_COLOR)]);
     co_await until([pour] { return pour->Get_WaterIn(); });
 
     heap->setActive(true);
@@ -92,6 +115,7 @@ Routine MG045_BowlAeru::play()
         MG_Count::plusMgCnt();
         ++s_ClearNum;
         markRight(s_BowlObj);
+        MG_IngredMove::Entry(p_HandRObj, eINGRED_MOVE_MODE::OUT, {}, -MG_IngredMove::MOVE_WIDTH)->SetAutoKill();
         if (s_ClearNum == CLEAR_MAX) break;
         co_await bringBowl();
     }
@@ -100,48 +124,30 @@ Routine MG045_BowlAeru::play()
     co_await frames(END_WAIT_CNT);
 }
 
-// The bowl may still be held up.
-void MG045_BowlAeru::stopPlay()
-{
-    constexpr float SECONDS = 0.15f;
-
-    moveTo(p_CommandObj, vec3(0), SECONDS, Ease::SINE_IN);
-}
-
 Routine MG045_BowlAeru::SetCommand()
 {
-    constexpr float UP = 90, LENGTH = 90;
+    constexpr float UP = 90;
 
-    const auto grip   = MG_Grip::Entry(p_CommandObj, MG_LINE_PAT_YAJI_S, UP, LENGTH);
-    float      lowest = 0;    // a finger that stays on the bowl swings down before it tosses again
-    grip->holdBy(p_CommandObj);
-    co_await playerTo([this, grip, &lowest] {
-        const float slid = grip->isHeld() ? grip->slid() : 0;
-        lowest           = grip->isHeld() ? std::min(lowest, slid) : 0;
-        followFinger(slid - lowest);
-        return slid - lowest >= 1;
-    });
-    grip->Release();
+    const auto line = ktTouchCheck_Line::ktSetCheckLineCommandTask_Model(p_CommandObj, UP, false);
+    line->ktSetLineCommandYaji(s_YajiData);
+    co_await playerTo([line] { return line->ktCheckLineCommand() == LINE_MOVE_FLAG_COMMAND; });
+    line->ktReleaseLineCommandTask();
 }
-
-// Down a little, to gain momentum, or up.
-void MG045_BowlAeru::followFinger(float slid) { p_CommandObj->position.y = LIFT_HEIGHT * std::clamp(slid, 0.f, 1.f); }
 
 Routine MG045_BowlAeru::toss(int number)
 {
-    constexpr float FALLS_BACK = 10;
-
     const bool  isLast = number == ONE_AERU_NUM;
     const float length = isLast ? LAST_AERU_CNT : AERU_CNT, height = isLast ? LAST_AERU_HEIGHT : AERU_HEIGHT;
     const vec3  place = s_BowlMoveIngred->position;
 
+    shake();
+    p_HandRObj->getBelow<Animator>()->play("hand_01_MG045_00__a00");
     SoundManager::playSEone(SE::SE_MOYACHI_CHIGIRI_UGOKASU);
     for (float count = 0; !countTo(count, length); co_await nextFrame()) {
         const float share            = count / length;
         s_BowlMoveIngred->position.y = place.y + height * 4 * share * (1 - share);
         s_BowlMoveIngred->angles.x   = -360 * share;
         if (share > 0.5f) mix(float(number) / float(ONE_AERU_NUM));
-        p_CommandObj->position.y = LIFT_HEIGHT * (1 - progress(count, FALLS_BACK));
     }
     s_BowlMoveIngred->position = place;
     s_BowlMoveIngred->angles   = vec3(0);
@@ -149,6 +155,22 @@ Routine MG045_BowlAeru::toss(int number)
     SoundManager::playSEone(SE::SE_KATACHIWOTSUKURU);
     wetDrops(s_BowlMoveIngred);
     springBack(s_BowlObj, isLast ? vec3(1.3f, 0.6f, 1.3f) : vec3(1.1f, 0.85f, 1.1f));
+    clingToWall(number);
+}
+
+void MG045_BowlAeru::shake() const
+{
+    const vec2 way = DIV_WAVE * ktTouchCheck::towards(randomFloat(0, 360));
+    task_ModelWarning::EntryPlay(p_CommandObj, {way.x, 0, way.y}, WAVE_CNT)->Set_SE(SE::SE_MAX);
+}
+
+// Some of it stays at the back, now here, now there.
+void MG045_BowlAeru::clingToWall(int number) const
+{
+    constexpr float ASIDE = 24;
+
+    s_BowlBack->setActive(true);
+    s_BowlBack->angles.y = number % BACK_MAX_ANIM_NUM == 0 ? ASIDE : -ASIDE;
 }
 
 // The batter spreads, and what was on it goes under.
