@@ -1,5 +1,6 @@
 #include "game/MG/MG046/MG046_IroiroMabusu.hpp"
 #include "engine/content/Filled.hpp"
+#include "game/Common/tool/MG_IngredMove.hpp"
 #include "game/MG/Common/hopInto.hpp"
 #include "game/MG/Common/springBack.hpp"
 #include "game/MG/MG046/MG046_IroiroMabusu_Command.hpp"
@@ -12,9 +13,10 @@
 #include "game/tasks/Counting.hpp"
 #include "game/tasks/task_ModelCircleJump.hpp"
 
-CONTENT(MG046_IroiroMabusu_Data, p_TimeLimit, filled(p_CommandTbl), filled(p_IngredData), p_EndPosData, p_EndCameraData);
-CONTENT(MG046_IroiroMabusu, inherited<MG_RoutineMain>, NEXT_MOVE_CNT, UP_ANIM_CNT, END_WAIT_CNT, DIV_Y_NEXT_JUMP, DIV_Y_UP_ANIM,
-        filled(p_FileData));
+CONTENT(MG046_IroiroMabusu_Data, p_TimeLimit, filled(p_CommandTbl), filled(p_IngredData), p_EndPosData, p_EndCameraData, p_StartCameraTbl,
+        p_StartItemMoveFlag);
+CONTENT(MG046_IroiroMabusu, inherited<MG_RoutineMain>, START_CAMERA_CNT, NEXT_MOVE_CNT, UP_ANIM_CNT, END_WAIT_CNT, DIV_Y_NEXT_JUMP,
+        DIV_Y_UP_ANIM, filled(p_FileData), p_StartBowl);
 
 // ---- Setting up
 
@@ -23,18 +25,43 @@ void MG046_IroiroMabusu::Load()
     s_GameData = copy(p_FileData[variant(int(p_FileData.size()) - 1)], object);
     CLEAR_MAX  = int(s_GameData->p_EndPosData.size());
     for (const auto& station : s_GameData->p_CommandTbl) station->Load(m_objMainParent2D);
-    ktModel_CameraMain::Set_MoveCameraInfo_MG(s_GameData->p_CommandTbl.front()->GetCommandCameraData());
+    ktModel_CameraMain::Set_MoveCameraInfo_MG(CheckUseCameraAnim() ? s_GameData->p_StartCameraTbl
+                                                                   : s_GameData->p_CommandTbl.front()->GetCommandCameraData());
 }
+
+bool MG046_IroiroMabusu::CheckUseCameraAnim() const { return s_GameData->p_CommandTbl.size() > 1; }
 
 void MG046_IroiroMabusu::InitSet()
 {
-    sendFoodUp(variant(int(p_FileData.size()) - 1), s_GameData->p_CommandTbl.front()->object);
+    const int food = variant(int(p_FileData.size()) - 1);
+    if (s_GameData->p_StartItemMoveFlag) {
+        claimItem(foodItem(food), {p_StartBowl}, p_StartBowl->worldPosition());
+        for (const auto& station : s_GameData->p_CommandTbl) station->object->setActive(false);
+    } else {
+        sendFoodUp(food, s_GameData->p_CommandTbl.front()->object);
+    }
     setQuota(CLEAR_MAX);
 }
 
 float MG046_IroiroMabusu::timeLimit() const { return s_GameData->p_TimeLimit; }
 
-Routine MG046_IroiroMabusu::opening() { return SetIngred(); }
+Routine MG046_IroiroMabusu::opening()
+{
+    if (s_GameData->p_StartItemMoveFlag) {
+        for (const auto& station : s_GameData->p_CommandTbl) hopIn(station->object);
+        co_await frames(MG_IngredMove::MOVE_FRAME);
+    }
+    if (CheckUseCameraAnim()) SetCommandCameraAnim(0, START_CAMERA_CNT);
+    co_await SetIngred();
+}
+
+// From its side of the table.
+void MG046_IroiroMabusu::hopIn(Ref<Object> station)
+{
+    const float width = station->position.x > 0 ? -MG_IngredMove::MOVE_WIDTH : MG_IngredMove::MOVE_WIDTH;
+    station->setActive(true);
+    MG_IngredMove::Entry(station, eINGRED_MOVE_MODE::IN, {}, width)->SetAutoKill();
+}
 
 // ---- Play
 
@@ -61,7 +88,11 @@ Routine MG046_IroiroMabusu::play()
         s_CoatedObj.push_back(s_IngredObj);
         if (++s_ClearNum == CLEAR_MAX) break;
         run(this, leave(s_IngredObj, s_ClearNum - 1));
-        if (stations > 1) lookAt(0, NEXT_MOVE_CNT);
+        if (CheckUseCameraAnim()) {
+            ktMoveCamera::Entry_Kill(p_Camera, s_GameData->p_StartCameraTbl, MG_IngredMove::MOVE_FRAME);
+            co_await frames(MG_IngredMove::MOVE_FRAME);
+            SetCommandCameraAnim(0, NEXT_MOVE_CNT);
+        }
         co_await SetIngred();
     }
     ktMoveCamera::Entry_Kill(p_Camera, s_GameData->p_EndCameraData, NEXT_MOVE_CNT);
@@ -75,7 +106,7 @@ void MG046_IroiroMabusu::stopPlay()
     if (s_PlayKindNum < std::ssize(s_GameData->p_CommandTbl)) s_GameData->p_CommandTbl[s_PlayKindNum]->SetStop();
 }
 
-void MG046_IroiroMabusu::lookAt(int station, float frames)
+void MG046_IroiroMabusu::SetCommandCameraAnim(int station, float frames)
 {
     ktMoveCamera::Entry_Kill(p_Camera, s_GameData->p_CommandTbl[station]->GetCommandCameraData(), frames);
 }
@@ -94,7 +125,7 @@ Routine MG046_IroiroMabusu::SetIngred()
 Routine MG046_IroiroMabusu::nextMove()
 {
     const auto station = s_GameData->p_CommandTbl[s_PlayKindNum];
-    lookAt(s_PlayKindNum, NEXT_MOVE_CNT);
+    SetCommandCameraAnim(s_PlayKindNum, NEXT_MOVE_CNT);
     SoundManager::playSEone(SE::SE_KYOTSU_TOBUOTO_HANYOU);
     return hopInto(s_IngredObj->object, station->p_IngredOyaObj, DIV_Y_NEXT_JUMP, NEXT_MOVE_CNT, station->GetIngredSetPos(s_IngredObj),
                    s_IngredObj->p_BaseSize);

@@ -13,12 +13,13 @@
 #include "game/input/ktTouchCheck_Line.hpp"
 #include "game/input/ktTouchCheck_Roll.hpp"
 #include "game/model/ktModel_CameraMain.hpp"
+#include "game/model/ktModel_Material.hpp"
 #include "game/model/ktModel_Matrix.hpp"
 #include "game/tasks/Counting.hpp"
 
 CONTENT(MG046_IroiroMabusu_Command, ROLL_ANIM_CNT, KOROGASI_ANIM_CNT, MABUSI_SOUND_CNT, WAVE_CNT, PUKA2_NUM, DIV_Y_ROLL_ANIM, SPD_DOWN_NUM,
         ROLL_INGRED_R_DIV, DIV_WAVE, p_MabusiCommandLenMax, COMMAND_SMOKE_DIV, p_TouchCheckR, p_CommandType, p_RollCommandNum,
-        p_IngredMoveX, p_SibukiColor, p_RollSuimenObj, p_IngredOyaObj, p_IngredSetDiv, p_CommandCameraData);
+        p_IngredMoveX, p_SibukiColor, p_RollSuimenObj, p_SuimenAlpha, p_IngredOyaObj, p_IngredSetDiv, p_CommandCameraData);
 
 using enum MG046_COMMAND_TYPE;
 
@@ -46,6 +47,7 @@ void MG046_IroiroMabusu_Command::Load(Ref<Object> in_2DMain)
         s_SibukiData   = effPT_Sibuki_EX::Load(SPLASH);
         s_RollAnimTask = p_RollSuimenObj->add<MG005_Roll_Ingred>();
         s_RollAnimTask->SetSpdDownNum(SPD_DOWN_NUM);
+        if (p_SuimenAlpha < 1) ktModel_Material::SetAlpha_AllRenders(p_RollSuimenObj, p_SuimenAlpha);
         s_YajiTask = arrow(object, MG_LINE_PAT_ROLL);
         return;
     case MABUSU:
@@ -95,7 +97,7 @@ void MG046_IroiroMabusu_Command::SetCommandStart(Ref<MG046_IroiroMabusu_IngredDa
     switch (p_CommandType) {
     case ROLL: SetRollCommand(); break;
     case MABUSU:
-        s_MabusiCommandLen = 0;
+        s_MabusiCommandLen = vec2(0);
         s_PreTouchFlag     = false;
         s_YajiTask->Line360_MdlPosOfs_3D(s_IngredObj, {0, 4, 0}, MG_LINE_PAT_ZIGZAG, vec3(0));
         break;
@@ -192,12 +194,14 @@ bool MG046_IroiroMabusu_Command::func_MabusiCommand()
     const vec3 touched      = MG_Main::touchedAt(s_IngredObj->worldPosition());
     s_HandIconObj->position = ktModel_Matrix::Get_ScreenTranse(ktModel_CameraMain::Get_clsCamera(),
                                                                ktModel_Camera::GetCamera(eMODEL_CAMERA_DEF::e2D_COM), touched);
-    const float way         = std::exchange(s_PreTouchFlag, true) ? glm::distance(finger, s_PrePoint) : 0;
+    const vec2 way          = std::exchange(s_PreTouchFlag, true) ? glm::abs(finger - s_PrePoint) : vec2(0);
     s_PrePoint              = finger;
-    if (way > 0) s_YajiTask->Change(INST_OUT);
+    if (way != vec2(0)) s_YajiTask->Change(INST_OUT);
     s_MabusiCommandLen += way;
-    s_MabusiCommandOneLen += way;
-    s_IngredObj->angles.y = ROCKING * fullWave(s_MabusiCommandLen / ktInputLength::ConvF(ROCKING_LENGTH) / 4);
+    s_MabusiCommandOneLen += glm::length(way);
+
+    const float rubbed    = glm::length(s_MabusiCommandLen);
+    s_IngredObj->angles.y = ROCKING * fullWave(rubbed / ktInputLength::ConvF(ROCKING_LENGTH) / 4);
 
     if (s_MabusiCommandOneLen >= ktInputLength::ConvF(COMMAND_SMOKE_DIV)) {
         s_MabusiCommandOneLen = 0;
@@ -207,9 +211,9 @@ bool MG046_IroiroMabusu_Command::func_MabusiCommand()
             s_SoundCnt = MABUSI_SOUND_CNT;
         }
     }
-    const float done = std::min(s_MabusiCommandLen / ktInputLength::ConvF(p_MabusiCommandLenMax), 1.f);
-    s_IngredData->SetCoat(s_Coat, done);
-    return done == 1;
+    const float done = std::min(rubbed / ktInputLength::ConvF(p_MabusiCommandLenMax), 1.f);
+    s_IngredData->SetCoat(s_Coat, done * done);
+    return done >= 1;
 }
 
 // ---- Roll it: from the middle to either side, and from there only back

@@ -32,7 +32,7 @@ public:
     float DIV_WAVE          = 0.2f;
 
     // Pixels of a screen 640 high.
-    float p_MabusiCommandLenMax = 1600;    // to be rubbed in all
+    float p_MabusiCommandLenMax = 1600;    // to be rubbed in all: the coat grows with the square of the way
     float COMMAND_SMOKE_DIV     = 100;     // from puff to puff
     float p_TouchCheckR         = 230;     // round the bowl's middle a finger stirs
 
@@ -42,6 +42,7 @@ public:
     eEFF_SIBUKI_COLOR  p_SibukiColor    = eEFF_SIBUKI_COLOR::CREAM;
 
     Ref<Object>      p_RollSuimenObj;        // the liquid, which turns with the stirring
+    float            p_SuimenAlpha = 1;      // ... and is so opaque
     Ref<Object>      p_IngredOyaObj;         // carries the piece; none: the station
     vec3             p_IngredSetDiv{0};      // where it lies there
     MOVE_CAMERA_PARA p_CommandCameraData;    // its position counts from the station
@@ -87,7 +88,8 @@ private:
 
     vec2  s_PrePoint{0};
     bool  s_PreTouchFlag     = false;
-    float s_MabusiCommandLen = 0, s_MabusiCommandOneLen = 0, s_SoundCnt = 0;
+    vec2  s_MabusiCommandLen{0};    // in all, sideways and up and down
+    float s_MabusiCommandOneLen = 0, s_SoundCnt = 0;
 
     Ref<ktTouchCheck_Line> s_CommandL, s_CommandR;
     int                    s_IngredPos = CENTER, s_MoveSign = 0;    // 0: it lies still

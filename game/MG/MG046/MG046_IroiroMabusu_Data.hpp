@@ -14,4 +14,9 @@ public:
     List<Template<MG046_IroiroMabusu_IngredData>> p_IngredData;       // one for all pieces, or one for each
     List<Ref<Object>>                             p_EndPosData;       // where the coated pieces wait: so many are wanted
     MOVE_CAMERA_PARA                              p_EndCameraData;    // ... and are looked at
+
+    // Of several stations: the view of all, from which each piece's way begins.
+    MOVE_CAMERA_PARA p_StartCameraTbl;
+
+    bool p_StartItemMoveFlag = false;    // the stations hop in, and the kitchen's food becomes the start bowl
 };

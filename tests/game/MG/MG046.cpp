@@ -52,7 +52,7 @@ TEST(Coating, onlyRubbingOnThePieceCountsAndItAddsUp)
     CoatCook   cook(COD);
     const auto rub = [&](const Spot& from) {
         cook.touch(from);
-        for (const float way : {1, -1, 1, -1}) cook.moveBy({120 * way, 0});
+        for (const float way : {1, -1, 1, -1, 1, -1}) cook.moveBy({120 * way, 0});
         cook.lift();
     };
     rub(Spot(cook.piece()) + vec2(0, -200));
@@ -73,4 +73,24 @@ TEST(Coating, theEndOfTheTimeWaitsForAJumpToTheNextBowl)
     cook.frames(5);
     EXPECT_FALSE(cook.isOver());
     EXPECT_EQ(cook.waitForGrade(3), MINIGAMESCORE::BAD_ZERO);
+}
+
+TEST(Coating, theTraysMayHopInWhileTheKitchensFoodBecomesABowl)
+{
+    addContent("MG/046/hopping", R"(
+like: MG/046/MG046_01
+MG046_IroiroMabusu_Data: {p_StartItemMoveFlag: yes}
+)");
+    addContent("scenes/MG046_Hopping", R"(
+Frame: {like: MG/common/frame}
+Game:
+  like: MG/046/MG046_IroiroMabusu
+  Stage:
+    Game: {MG046_IroiroMabusu: {p_FileData: [MG/046/hopping], p_StartBowl: start bowl}}
+    start bowl: {like: tools/tool_bowl, at: [14, 0, -16]}
+)");
+    Cook cook("MG046_Hopping");
+    cook.strip("hopping");
+    EXPECT_EQ(cook.play(coatPiece), MINIGAMESCORE::GOOD);
+    EXPECT_TRUE(findObject("start bowl"));
 }
