@@ -18,7 +18,7 @@
 #include "game/tasks/task_ModelDispChange.hpp"
 #include "game/tasks/task_ModelWarning.hpp"
 
-CONTENT(MG048_MakeBall_Data, p_TimeLimit, p_ChangeFadeCnt, p_BowlInData, p_IngredData, p_OnIngredData);
+CONTENT(MG048_MakeBall_Data, p_TimeLimit, p_ChangeFadeCnt, p_BowlCommandDivY, p_BowlInData, p_IngredData, p_OnIngredData);
 CONTENT(MG048_MakeBall, inherited<MG_RoutineMain>, ROLL_COMMAND_MAX, INGRED_MOVE_CNT, END_WAIT_CNT, WAVE_CNT, SPIN_CNT, DIV_Y_LAST_JUNP,
         DIV_Z_ROLL_YAJI, DIV_WAVE, BOWL_INGRED_SIZE_MIN, p_TouchCheckR, BASE_CAMERA_DATA, BOWL_CAMERA_DATA, END_CAMERA_DATA,
         filled(p_FileData), p_BowlObj, p_HandObj, p_DishObj, p_PalmPos, p_FingerPos, filled(p_PlatePos));
@@ -37,7 +37,6 @@ float secondsOf(float frames) { return frames / ktSysDef::_FPS_UPDATE; }
 void MG048_MakeBall::Load()
 {
     s_GameData = copy(p_FileData[variant(int(p_FileData.size()) - 1)], object);
-    CLEAR_MAX  = int(p_PlatePos.size());
     ktModel_CameraMain::Set_MoveCameraInfo_MG(BOWL_CAMERA_DATA);
 }
 
@@ -98,9 +97,10 @@ void MG048_MakeBall::ReleaseCommand()
 
 // ---- Into the hand
 
-Routine MG048_MakeBall::flickToHand(Ref<Object> from, MG048_COMMAND command)
+Routine MG048_MakeBall::flickToHand(Ref<Object> from, float height, MG048_COMMAND command)
 {
-    s_LineCommand = ktTouchCheck_Line::ktSetCheckLineCommandTask_ModelPosRot(object, from, p_PalmPos, false);
+    s_LineCommand = ktTouchCheck_Line::ktSetCheckLineCommandTask_ModelPosRot(object, from, p_PalmPos, true);
+    s_LineCommand->ktPointOffset(0, height);
     s_LineCommand->ktSetLineCommandYaji(MG_LINE_PAT_YAJI_S, s_YajiData);
     s_Command = command;
     co_await playerTo([this] { return s_LineCommand->ktCheckLineCommand() == LINE_MOVE_FLAG_COMMAND; });
@@ -115,11 +115,11 @@ Routine MG048_MakeBall::jumpTo(Ref<Object> food, Ref<Object> place, float height
 
 Routine MG048_MakeBall::fetchLump()
 {
-    co_await flickToHand(p_BowlObj, MG048_COMMAND::BOWL);
+    co_await flickToHand(p_BowlObj, s_GameData->p_BowlCommandDivY, MG048_COMMAND::BOWL);
 
     s_IngredObj = copy(s_GameData->p_IngredData, object);
     s_IngredObj->SetChangeCnt(s_GameData->p_ChangeFadeCnt);
-    s_IngredObj->object->setWorldPosition(s_BowlInObj->worldPosition());
+    s_IngredObj->object->setWorldPosition(p_BowlObj->worldPosition() + vec3(0, s_GameData->p_BowlCommandDivY, 0));
 
     const float taken = float(s_ClearNum + 1) / float(CLEAR_MAX - 1);
     const vec3  left  = vec3(taken <= 1 ? glm::mix(1.f, BOWL_INGRED_SIZE_MIN, taken) : 0);
@@ -138,7 +138,7 @@ Routine MG048_MakeBall::fetchLump()
 
 Routine MG048_MakeBall::fetchFilling()
 {
-    co_await flickToHand(p_DishObj, MG048_COMMAND::DISH);
+    co_await flickToHand(p_DishObj, 0, MG048_COMMAND::DISH);
 
     ktMoveCamera::Entry_Kill(p_Camera, BASE_CAMERA_DATA, INGRED_MOVE_CNT);
     co_await jumpTo(s_OnIngredObj, s_IngredObj->object->need("top"), DIV_Y_LAST_JUNP);

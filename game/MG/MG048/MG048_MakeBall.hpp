@@ -27,13 +27,18 @@ public:
     float BOWL_INGRED_SIZE_MIN = 0.45f;    // of what is in the bowl before the last lump is taken
     float p_TouchCheckR        = 230;      // pixels round the lump within which a finger rolls it
 
-    MOVE_CAMERA_PARA BASE_CAMERA_DATA, BOWL_CAMERA_DATA, END_CAMERA_DATA;    // rolling, fetching, and all of them at the end
+    // Rolling, fetching, and all of them at the end.
+    MOVE_CAMERA_PARA BASE_CAMERA_DATA{71.8f, {0, 4.8f, -2.8f}, {292.4f, 0, 0}};
+    MOVE_CAMERA_PARA BOWL_CAMERA_DATA{85.6955f, {-2.7f, 5.9f, -5.5f}, {292.4f, 0, 0}};
+    MOVE_CAMERA_PARA END_CAMERA_DATA;
 
     // Given by the scene.
     List<Template<MG048_MakeBall_Data>> p_FileData;    // of each variant
     Ref<Object>                         p_BowlObj, p_HandObj, p_DishObj;
     Ref<Object>                         p_PalmPos, p_FingerPos;
     List<Ref<Object>>                   p_PlatePos;    // here the balls end
+
+    MG048_MakeBall() { CLEAR_MAX = 5; }
 
     void Load() override;
     void InitSet() override;
@@ -47,7 +52,7 @@ private:
     Routine play() override;
     void    stopPlay() override;
 
-    Routine flickToHand(Ref<Object> from, MG048_COMMAND command);
+    Routine flickToHand(Ref<Object> from, float height, MG048_COMMAND command);
     Routine fetchLump();
     Routine fetchFilling();
     Routine roll();

@@ -21,6 +21,19 @@ static Ref<MG048_MakeBall> gameWithALump(Cook& cook)
     return game;
 }
 
+TEST(BallMaking, aFlickFetchesALumpOnlyWhenItBeginsOnTheBowl)
+{
+    Cook cook(SCENE, MEATBALLS);
+    cook.waitForPlay();
+    const auto game = cook.game<MG048_MakeBall>();
+    cook.trace({Spot(game->p_BowlObj) + vec2(220, 60), game->p_BowlObj, game->p_PalmPos});
+    cook.frames(2);
+    EXPECT_EQ(game->GetCommand(), MG048_COMMAND::BOWL);
+    makeBall(cook);
+    cook.frames(2);
+    EXPECT_NE(game->GetCommand(), MG048_COMMAND::BOWL);
+}
+
 TEST(BallMaking, aRingCountsRoundTheMiddleOfTheLump)
 {
     Cook       cook(SCENE, MEATBALLS);
