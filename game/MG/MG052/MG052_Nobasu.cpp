@@ -14,6 +14,7 @@
 #include "game/input/ktInput.hpp"
 #include "game/model/ktMoveCamera.hpp"
 #include "game/tasks/Counting.hpp"
+#include "game/tasks/task_CellFade.hpp"
 #include "game/tasks/task_ModelCircleJump.hpp"
 
 #include <glm/common.hpp>
@@ -35,11 +36,12 @@ void MG052_Nobasu::Load()
 {
     s_FileRes = VARIANTS.load(VARIANTS.played());
     loadGuide(MG_LINE_PAT_SLIDE);
+    s_TouchYajiData = MG_Line::EntryWithObject(object, MG_Line::Load(MG_LINE_PAT_TOUCH));
 }
 
 void MG052_Nobasu::InitSet()
 {
-    m_fRestZ  = p_ToolModel->position.z;
+    p_ToolModel->setActive(false);
     CLEAR_MAX = s_FileRes->need<MG052_Nobasu_Ingred>()->p_NormaMax;
     layOutDough();
     if (CLEAR_MAX > 1) return setQuota(CLEAR_MAX);
@@ -79,18 +81,15 @@ Routine MG052_Nobasu::play()
 {
     while (true) {
         co_await roll();
-        const Ref<Object> sheet  = dough()->object;
-        const bool        isLast = s_ClearNum + 1 == CLEAR_MAX;
-        if (isLast) MG_IngredMove::Entry(p_ToolModel, eINGRED_MOVE_MODE::OUT)->SetAutoKill();
-        else m_resting = run(this, restPin());
-
+        run(this, fadePin());
+        const Ref<Object> sheet = dough()->object;
         if (!dough()->p_EndIngredData.empty()) co_await fold();
         markRight(sheet);
         if (CLEAR_MAX > 1) {
             MG_Count::plusMgCnt();
             run(this, hopInto(sheet, p_Places.at(s_ClearNum), HOP_HEIGHT, HOP_CNT, vec3(0), READY_SIZE));
         }
-        if (isLast) break;
+        if (s_ClearNum + 1 == CLEAR_MAX) break;
 
         ++s_ClearNum;
         co_await hopInto(dough()->object, p_Parent3D, HOP_HEIGHT, HOP_CNT);
@@ -98,40 +97,47 @@ Routine MG052_Nobasu::play()
     co_await finish();
 }
 
-void MG052_Nobasu::stopPlay() { s_YajiData->Change(INST_OUT); }
+void MG052_Nobasu::stopPlay()
+{
+    s_YajiData->Change(INST_OUT);
+    s_TouchYajiData->Change(INST_OUT);
+}
 
 Routine MG052_Nobasu::roll()
 {
     s_OneCommandCnt = 0;
-    s_YajiData->Line360_MdlFollowOfs_3D(dough()->object, {0, 1, 0}, MG_LINE_PAT_SLIDE, vec3(0));
+    s_TouchYajiData->Line_MdlPos(dough()->object, MG_LINE_PAT_TOUCH);
     co_await playerTo([this] {
         CommandFunc();
         return s_OneCommandCnt >= dough()->p_OneCommandMax;
     });
     s_TouchFlag = false;
-    s_YajiData->Change(INST_OUT);
+    stopPlay();
 }
 
 // A stroke counts when it turns back and is half as long as the dough. The first one of a touch may go either way.
 void MG052_Nobasu::CommandFunc()
 {
     const float half  = dough()->GetNowCommandDiv();
-    const float reach = std::min(half + PIN_RADIUS, m_fRestZ);    // just off the dough
+    const float reach = half + PIN_RADIUS;    // just off the dough
     const vec3  level = p_Parent3D->worldPosition() + vec3(0, PIN_RADIUS, 0);
     const float place = glm::clamp(p_Parent3D->toLocal(touchedAt(level)).z, -reach, reach);
 
     if (!s_TouchFlag) {
-        const auto isTouched = [this](Ref<Object> thing) { return ktCommon::chkTPcell_Camera(thing, p_Camera); };
-        if (!isTouched(dough()->object) && !isTouched(p_ToolModel)) return;
-        m_resting.stop();
-        s_TouchFlag      = true;
-        s_PreCommandSign = 0;
-        s_CommandStartZ  = place;
+        if (!ktCommon::chkTPcellJust_Camera(dough()->object, p_Camera)) return;
+        s_TouchFlag             = true;
+        s_PreCommandSign        = 0;
+        s_CommandStartZ         = place;
+        p_ToolModel->position.z = place;
+        p_ToolModel->setActive(true);
+        s_TouchYajiData->Change(INST_OUT);
+        s_YajiData->Line360_MdlFollowOfs_3D(dough()->object, {0, 1, 0}, MG_LINE_PAT_SLIDE, vec3(0));
         s_YajiData->Change(INST_OUT_HALF);
         SoundManager::playSEone(SE::SE_1ST_FINGER_TEST);
     } else if (!ktInput::IsTpDat(0)) {
         s_TouchFlag = false;
-        s_YajiData->Change(INST_IN_WAIT);
+        s_YajiData->Change(INST_OUT);
+        s_TouchYajiData->Change(INST_IN_WAIT);
         return;
     }
 
@@ -180,13 +186,12 @@ void MG052_Nobasu::movePin(float place)
     p_Sleeper->angles.x = m_fLean;
 }
 
-Routine MG052_Nobasu::restPin()
+Routine MG052_Nobasu::fadePin()
 {
-    while (p_ToolModel->position.z != m_fRestZ) {
-        movePin(m_fRestZ);
-        co_await nextFrame();
-    }
-    p_Sleeper->angles.x = 0;
+    const auto fade = task_CellFade::EntryTask(p_ToolModel, eCELLFADE_TYPE::ALPHA, eCELLFADE_MODE::OUT, MG_IngredMove::MOVE_FRAME / 2);
+    co_await until([fade] { return fade->Get_End(); });
+    p_ToolModel->setActive(false);
+    fade->ReleaseTask(true);
 }
 
 // The ladybird is thrown up, and sleeps on.
@@ -204,6 +209,7 @@ Routine MG052_Nobasu::toss()
 Routine MG052_Nobasu::fold()
 {
     const auto& parts = dough()->p_EndIngredData;
+    ktMoveCamera::Entry_Kill(p_Camera, LAST_CAMERA_DATA, LAST_ANIM_CNT * float(parts.size()));
     dough()->p_IngredMainObj->setActive(false);
     for (const auto& part : parts) part->setActive(true);
 

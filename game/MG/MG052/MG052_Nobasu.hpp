@@ -1,4 +1,5 @@
-// Roll dough out: the pin follows the finger, there and back. A ladybird sleeps on it through all of that.
+// Roll dough out: the pin comes under the finger that touches the dough, and follows it there and back. A ladybird sleeps on it through all
+// of that.
 #pragma once
 #include "game/MG/frames/MG_RoutineMain.hpp"
 #include "game/model/ktModel_Camera.hpp"
@@ -16,7 +17,7 @@ public:
 
     float            DIV_END_Y    = 1;                         // the thickness of a folded part
     float            WAITING_SIZE = 0.85f, READY_SIZE = 0.58f;    // of lumps and of sheets on the tray
-    MOVE_CAMERA_PARA LAST_CAMERA_DATA;
+    MOVE_CAMERA_PARA LAST_CAMERA_DATA{120.7f, {0, 0, 0}, {276.2f, 0, 0}};
 
     // Given by the scene.
     Ref<Object>       p_Parent3D;                 // where dough lies
@@ -43,7 +44,7 @@ private:
     void    CommandFunc();
     void    countStroke();
     void    movePin(float place);
-    Routine restPin();
+    Routine fadePin();
     Routine toss();
     Routine fold();
     Routine finish();
@@ -51,9 +52,10 @@ private:
     Template<>                     s_FileRes;
     List<Ref<MG052_Nobasu_Ingred>> m_dough;
     Ref<MG_Meter>                  p_MeterTask;    // of the strokes, when there is only one piece
-    Running                        m_resting, m_tossed;
+    Ref<MG_Line>                   s_TouchYajiData;
+    Running                        m_tossed;
 
-    float m_fRestZ = 0, m_fLean = 0;    // where the pin lies between two pieces; degrees of the ladybird
+    float m_fLean          = 0;    // degrees of the ladybird
     bool  s_TouchFlag      = false;
     float s_CommandStartZ  = 0;
     int   s_PreCommandSign = 0;    // the way of the last stroke that counted
