@@ -173,6 +173,7 @@ void MG061_HandMixer::SetSwitchFunc(TOOL_HANDMIXER_SWITCH_ in_SwitchNo)
 
 void MG061_HandMixer::SetCommand()
 {
+    s_RollFlag = false;
     s_Command = ktTouchCheck_Roll::SetTask_Model(object, p_RollCenter, p_TouchCheckR, false);
     s_Command->ktSetRollCommandYaji_Object(s_YajiData_Roll);
 }
@@ -181,11 +182,11 @@ bool MG061_HandMixer::whip()
 {
     constexpr int FINGERS_DIRECTION = 1;
 
-    SwitchCommandFunc();
-    s_TouchFlag        = s_TouchFlag && ktInput::IsTpDat();
-    const bool touches = !s_TouchFlag && s_Command->kt_CheckRollCommandTouch();
-    p_HandMixer->SetWaveFlag(!touches);
-    if (!touches) return false;
+    if (!s_RollFlag) SwitchCommandFunc();
+    s_TouchFlag = s_TouchFlag && ktInput::IsTpDat();
+    s_RollFlag  = !s_TouchFlag && s_Command->kt_CheckRollCommandTouch();
+    p_HandMixer->SetWaveFlag(!s_RollFlag);
+    if (!s_RollFlag) return false;
 
     // The screen's right is -x, and its top is -z.
     const vec2 place = -DIV_TOOL_MOVE * ktTouchCheck::towards(s_Command->ktGetRollCommandPicAngle(FINGERS_DIRECTION));

@@ -72,4 +72,5 @@ private:
     TOOL_HANDMIXER_SWITCH_      s_PowerNo{};
     int                         s_InIngredNum = 0;        // ingredients that are in
     bool                        s_TouchFlag   = false;    // the finger that pressed a switch is still down
+    bool                        s_RollFlag    = false;    // one whips, and the switches rest
 };

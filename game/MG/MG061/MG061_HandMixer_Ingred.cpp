@@ -1,6 +1,7 @@
 #include "game/MG/MG061/MG061_HandMixer_Ingred.hpp"
 #include "game/Common/tool/tool_handmixer_00.hpp"
 #include "game/MG/Common/springBack.hpp"
+#include "game/tasks/Counting.hpp"
 #include "game/tasks/task_ModelDispChange.hpp"
 
 CONTENT(MG061_HandMixer_Ingred, p_InIngredData, p_SibukiColor, p_BichaType, p_HatObj, p_SurfaceY, p_StartBowl, p_MainSetY);
@@ -46,4 +47,8 @@ void MG061_HandMixer_Ingred::frame()
 
     const float speed = s_SwitchNo == ON_R ? ROLL_SPD_KYOU : s_SwitchNo == ON_B ? ROLL_SPD_JYAKU : 0;
     object->angles.y += speed * ktSysDef::ktCOUNT_UP();
+
+    const bool leaps = s_SwitchNo == ON_R || (s_SwitchNo == ON_B && s_WaveCnt > 0);    // on the slow one a leap only comes to its end
+    if (!leaps || countTo(s_WaveCnt, HAND_MIXER_WATER_MOVE_CNT)) s_WaveCnt = 0;
+    object->position.y = DIV_Y_HAND_MIXER_WATER_MOVE * halfWave(s_WaveCnt / HAND_MIXER_WATER_MOVE_CNT);
 }

@@ -13,6 +13,9 @@ public:
     static constexpr float MODEL_CHANGE_CNT = 20;
     static constexpr float ROLL_SPD_JYAKU = 4, ROLL_SPD_KYOU = 9;    // degrees in a 60th of a second
 
+    // On the fast switch the surface leaps so high, once in so many 60ths of a second.
+    static constexpr float DIV_Y_HAND_MIXER_WATER_MOVE = 1, HAND_MIXER_WATER_MOVE_CNT = 30;
+
     List<Template<>>  p_InIngredData;    // poured in before the whipping, in this order
     eEFF_SIBUKI_COLOR p_SibukiColor = eEFF_SIBUKI_COLOR::CREAM;
     BICHA_TYPE_       p_BichaType   = BICHA_TYPE_::B24;
@@ -36,4 +39,5 @@ public:
 private:
     Ref<task_ModelDispChange> s_Looks;
     TOOL_HANDMIXER_SWITCH_    s_SwitchNo{};
+    float                     s_WaveCnt = 0;
 };
