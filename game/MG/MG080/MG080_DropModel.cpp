@@ -11,10 +11,10 @@
 #include "game/tasks/task_ModelCircleJump.hpp"
 
 CONTENT(MG080_DropModel, inherited<MG_RoutineMain>, SPD_SLOW, DROP_MODEL_SLOW_ANIM_CNT, DROP_MODEL_BUTTOBI_ANIM_CNT,
-        DROP_MODEL_BUTTOBI_ANIM_ALL_CNT, DROP_MODEL_END_WAIT, DROP_MODEL_NEXT_IN_CAMERA_CNT, P_Y_DROP_MODEL_DISH, DIV_Y_DROP_MODEL_DISH_ON,
-        DIV_DROP_MODEL_START, DIV_DROP_MODEL_SWING_MOVE, DROP_MODEL_MOVE_R, DROP_MODEL_ROTATE_R, DIV_X_DROP_MODEL_BUTTOBI,
-        DIV_Y_DROP_MODEL_BUTTOBI, DROP_MODEL_BUTTOBI_R, BASE_CAMERA_DATA, NEAR_CAMERA_DATA, END_CAMERA_DATA, READY_POS, READY_DIV, MAIN_OK,
-        MAIN_BREAK, ITEM, DISH, p_StartPosObj);
+        DROP_MODEL_BUTTOBI_ANIM_ALL_CNT, DROP_MODEL_BUTTOBI_RETURN_CNT, DROP_MODEL_END_WAIT, DROP_MODEL_NEXT_IN_CAMERA_CNT,
+        P_Y_DROP_MODEL_DISH, DIV_Y_DROP_MODEL_DISH_ON, DIV_DROP_MODEL_START, DIV_DROP_MODEL_SWING_MOVE, DROP_MODEL_MOVE_R,
+        DROP_MODEL_ROTATE_R, DIV_X_DROP_MODEL_BUTTOBI, DIV_Y_DROP_MODEL_BUTTOBI, DROP_MODEL_BUTTOBI_R, BASE_CAMERA_DATA, NEAR_CAMERA_DATA,
+        END_CAMERA_DATA, READY_POS, READY_DIV, MAIN_OK, MAIN_BREAK, ITEM, DISH, p_StartPosObj);
 
 const MG080_DropModel::DROP_MODEL_SPD_TBL MG080_DropModel::DropModelSpdTbl[MAX] = {
     // swing fall
@@ -35,14 +35,14 @@ void MG080_DropModel::InitSet()
     s_Arrow         = MG_Line::EntryWithObject(object, MG_Line::Load(MG_LINE_PAT_SPEED));
 
     ktGesture::EntryGesture();
-    makeSet();
+    s_Dish = copy(DISH, object, {0, P_Y_DROP_MODEL_DISH, 0});
+    makeMould();
     claimItem(foodItem(variant(0)), {s_Mould}, p_StartPosObj->worldPosition(), p_StartPosObj->angles);
     setQuota(CLEAR_MAX);
 }
 
-void MG080_DropModel::makeSet()
+void MG080_DropModel::makeMould()
 {
-    s_Dish          = copy(DISH, object, {0, P_Y_DROP_MODEL_DISH, 0});
     s_Mould         = copy(ITEM, object, s_StartPos);
     s_Mould->angles = {0, 0, DROP_MODEL_ROTATE_R};
 }
@@ -54,17 +54,9 @@ Routine MG080_DropModel::opening()
     co_return;
 }
 
-// Dish and mould hop in, one close behind the other.
-Routine MG080_DropModel::bringSet()
+Routine MG080_DropModel::bringMould()
 {
-    constexpr float APART = 4;
-
-    makeSet();
-    MG_IngredMove::Entry(s_Dish, eINGRED_MOVE_MODE::IN)->SetAutoKill();
-    s_Mould->setActive(false);
-    co_await frames(APART);
-
-    s_Mould->setActive(true);
+    makeMould();
     const auto hop = MG_IngredMove::Entry(s_Mould, eINGRED_MOVE_MODE::IN);
     co_await until([hop] { return hop->Get_End(); });
     hop->Release();
@@ -74,20 +66,33 @@ Routine MG080_DropModel::bringSet()
 
 Routine MG080_DropModel::play()
 {
+    constexpr float APART = 4;    // frames from the new dish to its mould
+
     while (s_ClearNum < CLEAR_MAX) {
         co_await flick();
         if (s_SpdTblNo == SLOW) continue;
 
         co_await fall();
+        if (s_SpdTblNo == BUTTOBI_FAST) {
+            co_await flyAway();
+            ktMoveCamera::Entry_Kill(p_Camera, BASE_CAMERA_DATA, DROP_MODEL_BUTTOBI_RETURN_CNT);
+            if (TimeSystem::isLimitEnd()) co_return;
+            co_await leave(s_Mould, -MG_IngredMove::MOVE_WIDTH);
+            co_await bringMould();
+            continue;
+        }
+
         const bool isWhole = s_SpdTblNo == GOOD;
-        if (s_SpdTblNo == BUTTOBI_FAST) co_await flyAway();
-        else co_await land(isWhole);
+        co_await land(isWhole);
         if (isWhole || !TimeSystem::isLimitEnd()) co_await takeAway(s_Dish, isWhole);    // or the last picture would be an empty table
         if (s_ClearNum == CLEAR_MAX) break;
 
         ktMoveCamera::Entry_Kill(p_Camera, BASE_CAMERA_DATA, DROP_MODEL_NEXT_IN_CAMERA_CNT);
         if (TimeSystem::isLimitEnd()) co_return;    // no new set, only to end there
-        co_await bringSet();
+        s_Dish = copy(DISH, object, {0, P_Y_DROP_MODEL_DISH, 0});
+        MG_IngredMove::Entry(s_Dish, eINGRED_MOVE_MODE::IN)->SetAutoKill();
+        co_await frames(APART);
+        co_await bringMould();
     }
     ktMoveCamera::Entry_Kill(p_Camera, END_CAMERA_DATA, 2 * DROP_MODEL_NEXT_IN_CAMERA_CNT);
     co_await frames(2 * DROP_MODEL_NEXT_IN_CAMERA_CNT);
@@ -105,6 +110,8 @@ void MG080_DropModel::stopPlay()
 // Until the mould has swung, and back if that was too slow.
 Routine MG080_DropModel::flick()
 {
+    constexpr float WOBBLE = 12;
+
     s_TouchCommandTask = ktTouchCheck_SpdLine::ktSetCheckLineCommandTask_ModelPosRot(object, s_Mould, s_Dish, true);
     s_TouchCommandTask->ktSetLineCommandTask_Camera(p_Camera);
     s_TouchCommandTask->SetStartSpdCheck();
@@ -120,10 +127,11 @@ Routine MG080_DropModel::flick()
     if (s_SpdTblNo == BUTTOBI_FAST) SoundManager::playSEone(SE::SE_EVENT_CHARA_TOBIDASU);
     if (s_SpdTblNo != SLOW) co_return;
 
+    const Ref<Object> food = s_Mould->need("pudding");
     SoundManager::playSEone(SE::SE_CF1_MG536_BURUBURU);
     for (float count = 0; !countTo(count, DROP_MODEL_SLOW_ANIM_CNT); co_await nextFrame())
-        s_Mould->angles.z = DROP_MODEL_ROTATE_R + 8 * fullWave(3 * count / DROP_MODEL_SLOW_ANIM_CNT);
-    s_Mould->angles.z = DROP_MODEL_ROTATE_R;
+        food->angles.z = WOBBLE * fullWave(3 * count / DROP_MODEL_SLOW_ANIM_CNT);
+    food->angles.z = 0;
     co_await swing(1, 0, row.SwingAnimCnt / 2);
 }
 
@@ -191,9 +199,9 @@ Routine MG080_DropModel::takeAway(Ref<Object> dish, bool isWhole)
 {
     constexpr float HEIGHT = 10, FRAMES = 20;
 
-    run(this, leave(s_Mould));
+    run(this, leave(s_Mould, MG_IngredMove::MOVE_WIDTH));
     if (!isWhole) {
-        run(this, leave(dish));
+        run(this, leave(dish, MG_IngredMove::MOVE_WIDTH));
         co_return;
     }
     const auto number = m_objReady.size();
@@ -205,9 +213,9 @@ Routine MG080_DropModel::takeAway(Ref<Object> dish, bool isWhole)
     springBack(dish, SQUASHED);
 }
 
-Routine MG080_DropModel::leave(Ref<Object> thing)
+Routine MG080_DropModel::leave(Ref<Object> thing, float width)
 {
-    const auto hop = MG_IngredMove::Entry(thing, eINGRED_MOVE_MODE::OUT);
+    const auto hop = MG_IngredMove::Entry(thing, eINGRED_MOVE_MODE::OUT, {}, width);
     co_await until([hop] { return hop->Get_End(); });
     destroy(thing);
 }

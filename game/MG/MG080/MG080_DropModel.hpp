@@ -23,6 +23,7 @@ public:
     float DROP_MODEL_SLOW_ANIM_CNT        = 30;
     float DROP_MODEL_BUTTOBI_ANIM_CNT     = 60;
     float DROP_MODEL_BUTTOBI_ANIM_ALL_CNT = 96;
+    float DROP_MODEL_BUTTOBI_RETURN_CNT   = 20;    // the camera comes back from there
     float DROP_MODEL_END_WAIT             = 60;
     float DROP_MODEL_NEXT_IN_CAMERA_CNT   = 30;
 
@@ -34,13 +35,16 @@ public:
     float DROP_MODEL_ROTATE_R       = 22.5f;     // and hangs tilted
     float DIV_X_DROP_MODEL_BUTTOBI = 25, DIV_Y_DROP_MODEL_BUTTOBI = 20, DROP_MODEL_BUTTOBI_R = -10;
 
-    MOVE_CAMERA_PARA BASE_CAMERA_DATA, NEAR_CAMERA_DATA, END_CAMERA_DATA;
+    MOVE_CAMERA_PARA BASE_CAMERA_DATA{100, {0, 9, -4}, {340, 0, 0}}, NEAR_CAMERA_DATA{54.43077f, {0, 5, -2.5f}, {340, 0, 0}};
+    MOVE_CAMERA_PARA END_CAMERA_DATA;
     vec3 READY_POS{17, 0, -13}, READY_DIV{-8.5f, 0, 0}, READY_BEHIND{0, 0, -9};    // those that are done: every other one behind
 
     // Given by the scene.
     Template<>  MAIN_OK, MAIN_BREAK;    // the food, whole and broken
     Template<>  ITEM, DISH;
     Ref<Object> p_StartPosObj;
+
+    MG080_DropModel() { CLEAR_MAX = 5; }
 
     void InitSet() override;
     bool isWaitingForPlayer() const override { return MG_RoutineMain::isWaitingForPlayer(); }
@@ -52,15 +56,15 @@ private:
     Routine play() override;
     void    stopPlay() override;
 
-    void    makeSet();
-    Routine bringSet();
+    void    makeMould();
+    Routine bringMould();
     Routine flick();
     Routine swing(float from, float to, float length);
     Routine fall();
     Routine land(bool isWhole);
     Routine flyAway();
     Routine takeAway(Ref<Object> food, bool isWhole);
-    Routine leave(Ref<Object> thing);
+    Routine leave(Ref<Object> thing, float width);
     void    greet();
 
     DROP_MODEL_COMMAND_SPD_ GetDropModel_TblNo(Ref<ktTouchCheck_SpdLine> flick) const;
