@@ -22,9 +22,9 @@
 #include "game/tasks/task_ModelCircleJump.hpp"
 #include "game/tasks/task_ModelWarning.hpp"
 
-CONTENT(MG105_Whip, inherited<MG_MoveMain>, OK_COMMAND_CNT, WARNING_CNT, OVER_COMMAND_CNT, NG_ANIM_CNT, OK_ANIM_CNT, NEXT_POINT_MOVE_CNT,
-        END_CAMERA_ANIM_CNT, FALL_CNT, END_WAIT_CNT, ONE_WAVE_CNT, BOB_CNT, DIV_Y_ITEM_MOVE, DIV_Y_BOB, WAVE_DIV_MIN, SQUEEZE, EMPTIED,
-        CAMERA_LEAN, p_GushaData, p_LightTask, END_KIRA_H, END_KIRA_W);
+CONTENT(MG105_Whip, inherited<MG_MoveMain>, OK_COMMAND_CNT, WARNING_CNT, OVER_COMMAND_CNT, PRE_ANIM_CNT, NG_ANIM_CNT, OK_ANIM_CNT,
+        NEXT_POINT_MOVE_CNT, END_CAMERA_ANIM_CNT, FALL_CNT, END_WAIT_CNT, ONE_WAVE_CNT, BOB_CNT, DIV_Y_ITEM_MOVE, DIV_Y_BOB, WAVE_DIV_MIN,
+        SQUEEZE, EMPTIED, CAMERA_LEAN, p_GushaData, p_LightTask, END_KIRA_H, END_KIRA_W);
 
 namespace {
 
@@ -48,7 +48,7 @@ void MG105_Whip::Load()
     p_BuruEff = eff_PT_Common::LoadCustomEffect(eRES_EFF_CUSTOM_EFFECT::pPT_EF_BuruBuru);
     SoundManager::loadSE(CREAM);
 
-    ktModel_CameraMain::Set_MoveCameraInfo_MG(GetPointCamera());
+    ktModel_CameraMain::Set_MoveCameraInfo_MG(s_BaseModelData->p_EndCamera);
 }
 
 void MG105_Whip::InitSet()
@@ -57,28 +57,48 @@ void MG105_Whip::InitSet()
     constexpr vec3  BAG{-3.1f, 7.9f, 0}, BAG_TURN{0, 0, -90}, JUG{7.1f, -4.6f, 0};
     constexpr float BAG_SIZE = 0.62f, JUG_SIZE = 0.71f;
 
-    const Ref<Object> base = copy(s_BaseModelData->p_BaseData, object);
-
+    s_BaseModelObj    = copy(s_BaseModelData->p_BaseData, object);
     s_ItemObj         = copy(s_BaseModelData->p_ItemData, object, GetItemPos());
     s_ItemObj->angles = {0, 0, s_BaseModelData->p_ItemRotZ};
     s_KonatsugiTask   = s_ItemObj->getBelow<tool_konatsugi_00>();
     const vec3 place  = s_ItemObj->worldPosition();
-    if (s_KonatsugiTask) claimItem(foodItem(s_VariantNo), {s_ItemObj}, place + JUG, vec3(0), vec3(JUG_SIZE));
+    if (s_BaseModelData->p_StartItemBaseFlag) {
+        claimItem(foodItem(s_VariantNo), {s_BaseModelObj}, s_BaseModelObj->worldPosition());
+        s_ItemObj->setActive(false);
+    } else if (s_KonatsugiTask) claimItem(foodItem(s_VariantNo), {s_ItemObj}, place + JUG, vec3(0), vec3(JUG_SIZE));
     else claimItem(foodItem(s_VariantNo), {s_ItemObj}, place + BAG, BAG_TURN, vec3(BAG_SIZE));
 
     if (s_KonatsugiTask) {
         s_KonatsugiTask->SetWater(effPT_Water_EX::Load(eEFF_WATER_TYPE::_00_00));
-        base->getBelow<eff_PT_MGNormalSmoke>()->SetAppImmediately();    // what one pours onto is hot
-        claimItem("MENU_GameSelect_takoyaki_00", {base}, base->worldPosition(), {0, 90, 0});
+        s_BaseModelObj->getBelow<eff_PT_MGNormalSmoke>()->SetAppImmediately();    // what one pours onto is hot
+        claimItem("MENU_GameSelect_takoyaki_00", {s_BaseModelObj}, s_BaseModelObj->worldPosition(), {0, 90, 0});
     }
 
+    if (s_BaseModelData->p_StartBaseAnimFlag) s_BaseModelObj->setActive(false);
     SetIngred();
     setQuota(CLEAR_MAX);
 }
 
 float MG105_Whip::timeLimit() const { return s_BaseModelData->p_TimeLimit; }
 
-void MG105_Whip::JustStart() { s_YajiData->Line_MdlFollow(s_ItemObj->need("TouchYajiPos"), MG_LINE_PAT_PRESS); }
+bool MG105_Whip::playOpening()
+{
+    if (s_BaseModelObj->active() && !s_BaseMove) return true;
+
+    if (!s_BaseMove) s_BaseMove = MG_IngredMove::Entry(s_BaseModelObj, eINGRED_MOVE_MODE::IN);
+    s_BaseModelObj->setActive(true);
+    return releaseIfEnded(s_BaseMove);
+}
+
+void MG105_Whip::JustStart()
+{
+    ktMoveCamera::Entry_Kill(p_Camera, GetPointCamera(), PRE_ANIM_CNT);
+    if (s_ItemObj->active()) return;
+
+    s_ItemObj->setActive(true);
+    MG_IngredMove::Entry(s_ItemObj, eINGRED_MOVE_MODE::IN)->SetAutoKill();
+    SoundManager::playSE(SE::SE_MOYACHI_CHIGIRI_UGOKASU);
+}
 
 // ---- From point to point
 
@@ -112,6 +132,13 @@ void MG105_Whip::MainFunc_Main()
 {
     m_bLetGo = m_bLetGo || !ktInput::IsTpDat(0);
     switch (s_MoveFlag) {
+    case START_CAMERA_ANIM:
+        if (!countTo(s_Cnt, PRE_ANIM_CNT)) break;
+        s_YajiData->Line_MdlFollow(s_ItemObj->need("TouchYajiPos"), MG_LINE_PAT_PRESS);
+        s_Cnt      = 0;
+        s_MoveFlag = TOUCH_COMMAND;
+        break;
+
     case TOUCH_COMMAND: waitForTouch(); break;
     case MOVE_COMMAND: squeeze(); break;
 

@@ -4,6 +4,7 @@
 #include "game/model/ktModel_Camera.hpp"
 
 class MG105_Whip_Data;
+class MG_IngredMove;
 class eff_PT_LightEx;
 class task_IngredIn;
 class task_ModelCircleJump;
@@ -11,6 +12,7 @@ class task_ModelWarning;
 class tool_konatsugi_00;
 
 enum class MG105_MOVE {
+    START_CAMERA_ANIM,
     TOUCH_COMMAND,
     MOVE_COMMAND,
     NG_ANIM,
@@ -28,6 +30,7 @@ public:
     float WARNING_CNT      = 80;     // then the bag begins to tremble
     float OVER_COMMAND_CNT = 120;    // ... and now it is too much
 
+    float PRE_ANIM_CNT        = 40;    // from the view of all to the first point
     float NG_ANIM_CNT         = 90;    // what was spoilt goes
     float OK_ANIM_CNT         = 60;    // a good one is looked at
     float NEXT_POINT_MOVE_CNT = 20;
@@ -57,6 +60,7 @@ private:
     using enum MG105_MOVE;
 
     float timeLimit() const override;
+    bool  playOpening() override;
     void  MainFunc_Main() override;
     bool  isWaitingForPlayer() const override { return s_MoveFlag == TOUCH_COMMAND || s_MoveFlag == MOVE_COMMAND; }
 
@@ -83,13 +87,14 @@ private:
     Template<>           p_BuruEff;          // beside a bag that trembles
     Ref<MG105_Whip_Data> s_BaseModelData;    // on its template
     int                  s_VariantNo  = 0;
-    MG105_MOVE           s_MoveFlag   = TOUCH_COMMAND;
+    MG105_MOVE           s_MoveFlag   = START_CAMERA_ANIM;
     float                s_CommandCnt = 0;        // held so long
     bool                 s_OkFlag     = false;    // long enough, and the player has been told
     bool                 m_bLetGo     = true;     // since the last dollop
 
     List<Ref<Object>>         s_IngredObj;    // the last one is being piped
-    Ref<Object>               s_ItemObj;
+    Ref<Object>               s_ItemObj, s_BaseModelObj;
+    Ref<MG_IngredMove>        s_BaseMove;
     Ref<tool_konatsugi_00>    s_KonatsugiTask;    // none: it is a bag
     Ref<task_ModelCircleJump> s_ItemMove;
     Ref<task_ModelWarning>    s_WaveTask;

@@ -18,7 +18,12 @@ public:
     float      p_ItemRotZ         = 10;       // degrees
     float      p_ItenDefAnimFlame = 0;        // the second that shows the first filling
 
-    MOVE_CAMERA_PARA p_NearCamera, p_EndCamera;    // while it is piped, and at last
+    // While it is piped, and before and after that.
+    MOVE_CAMERA_PARA p_NearCamera{45.3372f, {0, 7.7f, -4.9f}, {318, 0.4f, 0}};
+    MOVE_CAMERA_PARA p_EndCamera{96, {0, 6.1f, -2.7f}, {336.3f, 0, 0}};
+
+    bool p_StartItemBaseFlag = false;    // the kitchen's food becomes the base, and the bag hops in; or it becomes the bag
+    bool p_StartBaseAnimFlag = false;    // the base hops in
 
     int GetPlayMaxNum() const { return int(p_IngredPosTbl.size()); }
 };

@@ -7,6 +7,10 @@ namespace {
 constexpr const char* SCENE = "MG105_Whip";
 constexpr int         ROSES = 2, LAST = 6;
 
+void waitForBag(Cook& cook)
+{
+    cook.waitFor("the bag to wait", [] { return isArrowShown("Yaji04_3D(Clone)"); });
+}
 }
 
 TEST(Piping, isFair) { expectFairGame(SCENE, ROSES, followArrow); }
@@ -30,7 +34,7 @@ TEST(Piping, onlyAHoldOfOneToTwoSecondsMakesADollop)
     } holds[] = {{"a tap", 3, 0}, {"a second", 60, 0}, {"a little more", 62, 1}, {"just in time", 118, 2}, {"too long", 180, 2}};
 
     for (const auto& c : holds) {
-        cook.waitFor("the bag to wait", [] { return isArrowShown("Yaji04_3D(Clone)"); });
+        waitForBag(cook);
         cook.hold("bag(Clone)", float(c.frames) / 60);
         cook.wait(0.1f);
         EXPECT_EQ(MG_Count::getMgCntMaru(), c.dollops) << c.hold;
@@ -41,6 +45,7 @@ TEST(Piping, theEndOfTheTimeLetsGoOfTheBagAndTheDollopStillCounts)
 {
     Cook cook(SCENE, ROSES);
     cook.waitForPlay();
+    waitForBag(cook);
     cook.touch("bag(Clone)");
     cook.wait(1.3f);
     MoveClock::EndClock();
@@ -52,12 +57,20 @@ TEST(Piping, aFingerThatComesDownWhileTheBagIsOnItsWaySqueezesItThere)
 {
     Cook cook(SCENE, ROSES);
     cook.waitForPlay();
+    waitForBag(cook);
     cook.hold("bag(Clone)", 1.3f);
     cook.touch("bag(Clone)");
-    cook.waitFor("the bag to wait", [] { return isArrowShown("Yaji04_3D(Clone)"); });
+    waitForBag(cook);
     cook.moveTo("bag(Clone)");
     cook.wait(1.3f);
     cook.lift();
     cook.wait(0.1f);
     EXPECT_EQ(MG_Count::getMgCntMaru(), 2);
+}
+
+TEST(Piping, theTrayMayBeTheKitchensFoodOrHopIn)
+{
+    addContent("MG/105/MG105_00", "like: MG/105/MG105_01\nMG105_Whip_Data: {p_StartItemBaseFlag: yes}");
+    addContent("MG/105/MG105_02", "like: MG/105/MG105_01\nMG105_Whip_Data: {p_StartBaseAnimFlag: yes}");
+    for (const int variant : {0, 2}) expectSureHandExcels(SCENE, variant, followArrow);
 }
