@@ -13,13 +13,14 @@
 #include "game/Sound/SoundManager.hpp"
 #include "game/input/ktCommon.hpp"
 #include "game/input/ktInput.hpp"
+#include "game/model/ktModel_CameraMain.hpp"
 #include "game/model/ktModel_Matrix.hpp"
 #include "game/model/ktMoveCamera.hpp"
 #include "game/tasks/Counting.hpp"
 
-CONTENT(MG097_PowderSpirit, inherited<MG_RoutineMain>, COMMAND_MAX, NEXT_IN_CNT, FUTTOBI_ANIM_CNT, BEAT_YAJI_RESET_CNT, END_CAMERA_CNT,
-        END_WAIT_CNT, START_KONA_POS, PILE_Y, PILE_START, PILE_END, END_CAMERA_DATA, p_Bowl, p_SieveObj, p_Watcher, p_PowderedWatcher,
-        p_MeterTask);
+CONTENT(MG097_PowderSpirit, inherited<MG_RoutineMain>, COMMAND_MAX, NEXT_IN_CNT, START_END_CAMERA_CNT, FUTTOBI_ANIM_CNT,
+        BEAT_YAJI_RESET_CNT, END_CAMERA_CNT, END_WAIT_CNT, START_KONA_POS, PILE_Y, PILE_START, PILE_END, INIT_ANIM_CAMERA_DATA,
+        BOWL_CAMERA_DATA, END_CAMERA_DATA, p_Bowl, p_SieveObj, p_Watcher, p_PowderedWatcher, p_MeterTask);
 
 namespace {
 
@@ -40,6 +41,7 @@ void MG097_PowderSpirit::Load()
     s_PartSmoke     = effPT_Smoke_EX::Load(SMOKE);
     p_TouchParticle = eff_PT_Common::LoadCustomEffect(eRES_EFF_CUSTOM_EFFECT::pPT_EF_touch_00);
     for (int side = 0; side < 2; ++side) s_YajiData_Beat.push_back(MG_Line::EntryWithObject(object, MG_Line::Load(MG_LINE_PAT_TOUCH)));
+    ktModel_CameraMain::Set_MoveCameraInfo_MG(s_ItemTask->p_StartAnimKona.empty() ? BOWL_CAMERA_DATA : INIT_ANIM_CAMERA_DATA);
 }
 
 void MG097_PowderSpirit::InitSet()
@@ -62,13 +64,17 @@ void MG097_PowderSpirit::setUpStart()
 
 Routine MG097_PowderSpirit::opening()
 {
-    if (s_ItemTask->p_StartAnimKona.empty()) MG_IngredName::SetIngredName_RecpeTbl();
+    if (s_ItemTask->p_StartAnimKona.empty()) {
+        MG_IngredName::SetIngredName_RecpeTbl();
+        co_return;
+    }
     int come = 0;
     for (const Template<>& powder : s_ItemTask->p_StartAnimKona) {
         co_await pourIn(powder, START_KONA_POS, object);
         s_ItemTask->SetKonaNum(++come);
         co_await frames(NEXT_IN_CNT);
     }
+    ktMoveCamera::Entry_Kill(p_Camera, BOWL_CAMERA_DATA, START_END_CAMERA_CNT);
 }
 
 // ---- Play
@@ -134,11 +140,9 @@ void MG097_PowderSpirit::puff(vec3 place)
 
 void MG097_PowderSpirit::showGuides(bool in_Show)
 {
-    constexpr vec3 SIDE{110, 0, 0};    // pixels, +x on the left
-
     if (std::exchange(s_BeatYajiFlag, in_Show) == in_Show) return;
     for (int side = 0; side < 2; ++side) {
-        if (in_Show) s_YajiData_Beat[side]->Line_MdlFollowOfs(p_SieveObj, side == 0 ? SIDE : -SIDE, MG_LINE_PAT_TOUCH);
+        if (in_Show) s_YajiData_Beat[side]->Line_MdlFollowOfs(p_SieveObj, s_ItemTask->GetPowderSpiritYajiPos(side == 1), MG_LINE_PAT_TOUCH);
         else s_YajiData_Beat[side]->Change(INST_OUT);
     }
 }

@@ -14,6 +14,7 @@ public:
     int COMMAND_MAX = 90;    // taps
 
     float NEXT_IN_CNT         = 24;     // from one powder to the next
+    float START_END_CAMERA_CNT = 60;     // from the sieve to the bowl
     float FUTTOBI_ANIM_CNT    = 120;    // the sieve is away so long
     float BEAT_YAJI_RESET_CNT = 180;    // after a tap the guides stay away so long
     float END_CAMERA_CNT      = 30;
@@ -23,7 +24,10 @@ public:
     float PILE_Y = 0;           // of the heap's foot over the bowl's
     vec3  PILE_START{0.5f}, PILE_END{1};
 
-    MOVE_CAMERA_PARA END_CAMERA_DATA;
+    // While powders are poured into the sieve, while it is shaken, and at last.
+    MOVE_CAMERA_PARA INIT_ANIM_CAMERA_DATA{60, {0, 15.4f, -2.3f}, {341.6f, 0, 0}};
+    MOVE_CAMERA_PARA BOWL_CAMERA_DATA{90, {0, 9, -2.3f}, {325.4f, 0, 0}};
+    MOVE_CAMERA_PARA END_CAMERA_DATA{75.02852f, {0, 7.8f, -0.3f}, {300, 359, 0}};
 
     // ---- Given by the scene
 

@@ -2,10 +2,12 @@
 #include "engine/world/Chance.hpp"
 #include "game/Sound/SoundManager.hpp"
 #include "game/core/ktSysDef.hpp"
+#include "game/input/ktTouchCheck.hpp"
 #include "game/tasks/Counting.hpp"
 #include "game/tasks/task_ModelWarning.hpp"
 
-CONTENT(MG097_PowderSpirit_Tool, p_BaseObj, p_KonaObj, p_BowlKonaObj, p_StartAnimKona, p_CommandKona, p_SmokeColor);
+CONTENT(MG097_PowderSpirit_Tool, p_BaseObj, p_KonaObj, p_BowlKonaObj, p_StartAnimKona, DIV_Y_POWDER_SPIRIT_ROTATE_ITEM_MOVE,
+        P_X_POWDER_SPIRIT_COMMAND_YAJI_L, P_X_POWDER_SPIRIT_COMMAND_YAJI_R, p_CommandKona, p_SmokeColor);
 
 void MG097_PowderSpirit_Tool::SetKonaNum(int in_Num)
 {
@@ -40,12 +42,19 @@ void MG097_PowderSpirit_Tool::SetNextIn()
 {
     s_AngleCnt       = 0;
     s_NowAngle       = 0;
+    s_NowY           = 0;
     s_FuttobiWay     = 0;
     object->angles.z = 0;
     object->position = vec3(0);
 }
 
 // The screen's right is -x.
+vec3 MG097_PowderSpirit_Tool::GetPowderSpiritYajiPos(bool in_IsRight) const
+{
+    const float length = in_IsRight ? -P_X_POWDER_SPIRIT_COMMAND_YAJI_R : P_X_POWDER_SPIRIT_COMMAND_YAJI_L;
+    return {length * ktTouchCheck::towards(s_NowAngle), 0};
+}
+
 void MG097_PowderSpirit_Tool::frame()
 {
     const float frames = ktSysDef::ktCOUNT_UP();
@@ -56,8 +65,10 @@ void MG097_PowderSpirit_Tool::frame()
     } else {
         const float step = POWDER_SPIRIT_ONE_MOVE_ROTATE * frames;
         s_NowAngle += std::clamp(POWDER_SPIRIT_ONE_MOVE_ROTATE * float(s_AngleCnt) - s_NowAngle, -step, step);
+        const float rise = DIV_Y_POWDER_SPIRIT_ROTATE_ITEM_MOVE * float(std::abs(s_AngleCnt)) / float(POWDER_SPIRIT_OUT_PLAY_MAX);
+        s_NowY += std::clamp(rise - s_NowY, -frames, frames);
         countRound(s_FloatCnt, FLOAT_CNT);
-        object->position = {0, FLOAT_Y * fullWave(s_FloatCnt / FLOAT_CNT), 0};
+        object->position = {0, s_NowY + FLOAT_Y * fullWave(s_FloatCnt / FLOAT_CNT), 0};
     }
     object->angles.z = s_NowAngle;
 }

@@ -23,6 +23,11 @@ public:
     Ref<Object>       p_BowlKonaObj;      // the heap in the bowl
     List<Template<>>  p_StartAnimKona;    // poured in before the play. None: the powder has come with the sieve
 
+    float DIV_Y_POWDER_SPIRIT_ROTATE_ITEM_MOVE = 3;    // it rises so far until it flies off
+
+    // From its middle to the two guides, in pixels of a screen 640 high.
+    float P_X_POWDER_SPIRIT_COMMAND_YAJI_L = 110, P_X_POWDER_SPIRIT_COMMAND_YAJI_R = 110;
+
     eEFF_POWDER_COLOR    p_CommandKona = eEFF_POWDER_COLOR::DEF;
     eEFF_SMOKE_APP_COLOR p_SmokeColor  = eEFF_SMOKE_APP_COLOR::_DEF;
 
@@ -30,6 +35,7 @@ public:
     void SetScaleYRatio(float in_Ratio);    // of the powder that is left
     void SetTouch(bool in_IsRight);
     void SetNextIn();    // it is back, and level
+    vec3 GetPowderSpiritYajiPos(bool in_IsRight) const;    // it is tipped as the sieve is
     bool CheckFuttobiAnim() const { return s_FuttobiWay != 0; }
 
     void frame() override;
@@ -38,5 +44,6 @@ private:
     int   s_AngleCnt   = 0;    // steps: above 0, its right side hangs down
     float s_NowAngle   = 0;
     float s_FloatCnt   = 0;
+    float s_NowY       = 0;
     float s_FuttobiWay = 0;    // 1: it flies to the right
 };
