@@ -9,6 +9,7 @@
 #include "game/MG/Common/glideIn.hpp"
 #include "game/MG/Common/hopInto.hpp"
 #include "game/MG/Common/springBack.hpp"
+#include "game/MG/MG109/MG109_MakeGyouza_Data.hpp"
 #include "game/MG/MG109/MG109_MakeGyouza_Ingred.hpp"
 #include "game/MG/frames/dropIn.hpp"
 #include "game/Sound/SoundManager.hpp"
@@ -22,14 +23,17 @@
 
 #include <glm/geometric.hpp>
 
-CONTENT(MG109_MakeGyouza, inherited<MG_RoutineMain>, PlayNum, GYOUZA_EDGE_PUSH_CNT, GYOUZA_EDGE_CAMERA_RETURN_CNT, GYOUZA_END_WAIT_CNT,
-        R_WATER, DIV_GYOUZA_WATER_NG_SAFE, R_GYOUZA_WATER_COMMAND_LEFT, R_GYOUZA_WATER_COMMAND_RIGHT, filled(READY_POS), READY_SIZE,
-        NEAR_CAMERA_DATA, END_CAMERA_DATA, filled(p_FileData), p_PlaceObj, p_ReadyObj, p_WaterData, p_PushItemData);
+CONTENT(MG109_MakeGyouza_Data, PlayNum, TimeLimit, p_IngredData);
+CONTENT(MG109_MakeGyouza, inherited<MG_RoutineMain>, GYOUZA_EDGE_PUSH_CNT, GYOUZA_EDGE_CAMERA_RETURN_CNT, GYOUZA_END_WAIT_CNT, R_WATER,
+        DIV_GYOUZA_WATER_NG_SAFE, R_GYOUZA_WATER_COMMAND_LEFT, R_GYOUZA_WATER_COMMAND_RIGHT, GYOUZA_EDGE_CAMERA_NEAR_RATIO,
+        filled(READY_POS), READY_SIZE, NEAR_CAMERA_DATA, END_CAMERA_DATA, filled(p_FileData), p_PlaceObj, p_ReadyObj, p_WaterData,
+        p_PushItemData);
 
 void MG109_MakeGyouza::InitSet()
 {
-    m_iVariant = variant(int(p_FileData.size()) - 1);
-    m_objPlace = p_PlaceObj[m_iVariant];
+    const int variantNo = variant(int(p_FileData.size()) - 1);
+    s_GameData          = p_FileData[variantNo];
+    m_objPlace          = p_PlaceObj[variantNo];
     m_objPlace->setActive(true);
     m_cmpTouch = MG_Line::EntryWithObject(object, MG_Line::Load(MG_LINE_PAT_TOUCH));
     m_cmpPress = MG_Line::EntryWithObject(object, MG_Line::Load(MG_LINE_PAT_PRESS));
@@ -40,12 +44,14 @@ void MG109_MakeGyouza::InitSet()
         m_objFork = copy(p_PushItemData, object);
         m_objFork->setActive(false);
     }
-    claimItem(foodItem(m_iVariant), {s_IngredTask->object}, s_IngredTask->object->worldPosition());
-    setQuota(PlayNum);
+    claimItem(foodItem(variantNo), {s_IngredTask->object}, s_IngredTask->object->worldPosition());
+    setQuota(s_GameData->PlayNum);
     if (s_IngredTask->isFolded()) m_objPlace->need("hand")->setActive(false);
 }
 
-Ref<MG109_MakeGyouza_Ingred> MG109_MakeGyouza::SetIngred() { return copy(p_FileData[m_iVariant], m_objPlace); }
+Ref<MG109_MakeGyouza_Ingred> MG109_MakeGyouza::SetIngred() { return copy(s_GameData->p_IngredData, m_objPlace); }
+
+float MG109_MakeGyouza::timeLimit() const { return s_GameData->TimeLimit; }
 
 // The first skin has landed: now the hand comes under it.
 Routine MG109_MakeGyouza::opening()
@@ -69,7 +75,7 @@ Routine MG109_MakeGyouza::play()
         co_await squeak();
         MG_Count::plusMgCnt();
         ++s_PlayCnt;
-        if (s_PlayCnt == PlayNum) break;
+        if (s_PlayCnt == s_GameData->PlayNum) break;
         run(this, putAway(s_IngredTask->object));
         s_IngredTask    = SetIngred();
         const auto move = MG_IngredMove::Entry(s_IngredTask->object, eINGRED_MOVE_MODE::IN);
@@ -170,32 +176,34 @@ void MG109_MakeGyouza::dryRim()
     m_objDrops.clear();
 }
 
-// ---- Folding: the skin follows the finger
+// ---- Folding: the skin follows the finger half-way, and closes by itself
 
 Routine MG109_MakeGyouza::fold()
 {
-    constexpr float UP = 90, LENGTH = 130;
+    constexpr float UP = 90, HALF_WAY = 0.5f, CLOSES = 12;
 
-    const auto grip = MG_Grip::Entry(s_IngredTask->object->need("edge"), MG_LINE_PAT_YAJI_S, UP, LENGTH);
+    const auto grip = MG_Grip::Entry(s_IngredTask->object->need("edge"), MG_LINE_PAT_YAJI_S, UP, ktTouchCheck::ZEFA_LINE_DIST);
     grip->holdBy(s_IngredTask->object);
     wish(Wish::FOLD, grip->object);
     co_await playerTo([this, grip] {
-        s_IngredTask->SetFold(grip->pulled());
-        if (grip->tugs(0.3f)) SoundManager::playSEone(SE::SE_KIJI_NOBASU);
+        s_IngredTask->SetFold(HALF_WAY * grip->pulled());
         return grip->pulled() >= 1;
     });
     grip->Release();
+    SoundManager::playSEone(SE::SE_KIJI_NOBASU);
+    for (float count = 0; !countTo(count, CLOSES); co_await nextFrame()) s_IngredTask->SetFold(glm::mix(HALF_WAY, 1.f, count / CLOSES));
     dryRim();
     s_IngredTask->ChangePushSkin();
     springBack(s_IngredTask->p_FoldedObj, {0.9f, 1.35f, 0.8f});
     SoundManager::playSEone(SE::SE_KYOTSU_OTOSU_BECHA);
 }
 
-// ---- Pressing the edge, point by point. A finger that stays down may slide on from one to the next
+// ---- Pressing the edge, point by point
 
 Routine MG109_MakeGyouza::pressEdge()
 {
     ktMoveCamera::Entry_Kill(p_Camera, NEAR_CAMERA_DATA, GYOUZA_EDGE_CAMERA_RETURN_CNT);
+    co_await frames(GYOUZA_EDGE_CAMERA_RETURN_CNT);
     for (int number = 0; number < s_IngredTask->GetPushNumMax(); ++number) co_await pressPoint(number);
     m_cmpPress->Change(INST_OUT);
     if (m_objFork) m_objFork->setActive(false);
@@ -214,28 +222,43 @@ Routine MG109_MakeGyouza::pressPoint(int number)
     bool  isByFork = false;    // it is pressed down by its handle
     co_await playerTo([&, this] {
         isByFork = isByFork ? ktInput::IsTpDat(0) : ktCommon::chkTPcellJust_Camera(m_objFork, p_Camera);
-        if (const bool isNow = isByFork || isPressed(point); std::exchange(isIn, isNow) != isIn) {
+        if (const bool isNow = isByFork || isPressed(point, isIn); std::exchange(isIn, isNow) != isIn) {
             if (isIn) m_cmpPress->AnimFrame_Pat_Press();
             else m_cmpPress->AnimFrame_Pat_Press_OFF();
             if (isIn) SoundManager::playSEone(SE::SE_1ST_FINGER_TEST);
         }
-        count             = std::clamp(count + (isIn ? 1.f : -1.f) * ktSysDef::ktCOUNT_UP(), 0.f, GYOUZA_EDGE_PUSH_CNT);
-        const float share = progress(count, GYOUZA_EDGE_PUSH_CNT);
+        const float before = count;
+        count              = std::clamp(count + (isIn ? 1.f : -1.f) * ktSysDef::ktCOUNT_UP(), 0.f, GYOUZA_EDGE_PUSH_CNT);
+        const float share  = progress(count, GYOUZA_EDGE_PUSH_CNT);
+        if (count != before) lookAt(point, share);
         s_IngredTask->SetPushSkin(number, share);
         s_IngredTask->object->scale = glm::mix(vec3(1), DENTED, share);
         holdFork(point, share);
         return share >= 1;
     });
+    ktMoveCamera::Entry_Kill(p_Camera, NEAR_CAMERA_DATA, GYOUZA_EDGE_CAMERA_RETURN_CNT);
     springBack(s_IngredTask->object, DENTED);
     SoundManager::playSEOnePitch(SE::SE_GOCHISOU_EAT, 1 + 0.1f * float(number));
 }
 
-bool MG109_MakeGyouza::isPressed(Ref<Object> spot) const
+// A press begins there.
+bool MG109_MakeGyouza::isPressed(Ref<Object> spot, bool wasPressed) const
 {
     constexpr int DIV_GYOUZA_TOUCH_CHECK = 64;
 
     const vec2 place = ktModel_Matrix::Get_ScreenTranse(p_Camera, spot, nullptr, true);
-    return ktTouchCheck::ktCheckTpPoint(int(place.x), int(place.y), DIV_GYOUZA_TOUCH_CHECK);
+    return wasPressed ? ktTouchCheck::ktCheckTpPoint(int(place.x), int(place.y), DIV_GYOUZA_TOUCH_CHECK)
+                      : ktTouchCheck::ktCheckTpPointJust(int(place.x), int(place.y), DIV_GYOUZA_TOUCH_CHECK);
+}
+
+void MG109_MakeGyouza::lookAt(Ref<Object> spot, float share)
+{
+    const float      near = GYOUZA_EDGE_CAMERA_NEAR_RATIO * share;
+    MOVE_CAMERA_PARA view = NEAR_CAMERA_DATA;
+    view.m_fDistance *= 1 - near;
+    view.m_Vec3Pos = glm::mix(view.m_Vec3Pos, spot->worldPosition(), near);
+    ktMoveCamera::releaseAll(p_Camera);
+    ktMoveCamera::Entry(p_Camera, view);
 }
 
 // It leans outwards, so that the pie is seen, and sinks into the edge. On the near side it comes from the right, or one would see only its end.

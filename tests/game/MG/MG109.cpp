@@ -44,6 +44,11 @@ TEST(MG109_MakeGyouza, whatIsLetGoIsUndone)
     cook.hold(pleat, 0.2f);
     cook.wait(0.5f);
     EXPECT_EQ(game->GetSpot(), pleat) << "it opens again";
+    cook.touch(Spot(pleat) + vec2(0, -150));
+    cook.moveTo(pleat);
+    cook.wait(0.5f);
+    cook.lift();
+    EXPECT_EQ(game->GetSpot(), pleat) << "a press begins on it";
     cook.hold(pleat, 0.5f);
     cook.wait(0.1f);
     EXPECT_NE(game->GetSpot(), pleat);
