@@ -15,12 +15,12 @@
 #include "game/tasks/Counting.hpp"
 #include "game/tasks/task_ModelCircleJump.hpp"
 
-CONTENT(MG112_DrainPut_Data, p_BowlIngredData, p_MainIngredData, p_SpillData, p_GuideData, p_FaceData, p_StartFallIngred, p_WaterColor,
-        p_MaxPlusAnimFrame, p_WaterPower_OK_Ratio, DEPTH, BOTTOM_SIZE, READY_SIZE);
+CONTENT(MG112_DrainPut_Data, p_TimeLimit, p_BowlIngredData, p_MainIngredData, p_SpillData, p_GuideData, p_FaceData, p_StartFallIngred,
+        p_WaterColor, p_MaxPlusAnimFrame, p_WaterPower_OK_Ratio, DEPTH, BOTTOM_SIZE, READY_SIZE);
 CONTENT(MG112_DrainPut, inherited<MG_RoutineMain>, NABE_MOVE_R_MIN, NABE_MOVE_R_WATER_START, NABE_MOVE_R_MAX, NAME_MOVE_R_SPD,
         WATER_POWER_CHANGE_SPD, WATER_POWER_LEAST, WATER_FALL_CNT, INGRED_OK_ANIM_FRAME, INGRED_NG_ANIM_FRAME, PRE_INGRED_FALL_CNT,
         P_Y_FALL_START, END_WAIT_CNT, WATER_SIZE_LOW, WATER_SIZE_MAX, END_CAMERA_DATA, READY_POS, READY_DIV, READY_BEHIND,
-        filled(p_FileData), p_ItemRoll, p_Bowl, p_BowlIngred, p_WaterPos);
+        filled(p_FileData), p_ItemRoll, p_Bowl, p_BowlIngred, p_WaterPos, p_TouchEndPos);
 
 // ---- Setting up
 
@@ -106,8 +106,11 @@ Routine MG112_DrainPut::holdBowl()
 // The finger's direction from there. Counter-clockwise tips it over.
 float MG112_DrainPut::GetTouchAngle() const
 {
-    const vec2 way = vec2(ktInput::GetTpDat().m_vec3Touch) - vec2(ktModel_Matrix::Get_ScreenTranse(p_ItemRoll, true));
-    return glm::degrees(std::atan2(way.y, way.x));
+    const auto  onScreen = [](Ref<Object> thing) { return vec2(ktModel_Matrix::Get_ScreenTranse(thing, true)); };
+    const vec2  rim      = onScreen(p_ItemRoll);
+    const vec2  way      = vec2(ktInput::GetTpDat().m_vec3Touch) - rim;
+    const float share    = std::min(glm::length(way) / glm::distance(onScreen(p_TouchEndPos), rim), 1.f);
+    return glm::degrees(std::atan2(way.y, way.x)) * (0.5f + 0.5f * share * share);
 }
 
 void MG112_DrainPut::tip()
@@ -172,9 +175,9 @@ void MG112_DrainPut::pour()
         s_InWaterNumAll += amount;
         m_Portions.push_back({0, amount});
     }
-    for (Portion& portion : m_Portions)
-        if (countTo(portion.count, WATER_FALL_CNT)) PlusWaterInNum(std::exchange(portion.amount, 0.f));
-    std::erase_if(m_Portions, [](const Portion& portion) { return portion.amount == 0; });
+    for (auto& portion : m_Portions)
+        if (countTo(portion.s_Cnt, WATER_FALL_CNT)) PlusWaterInNum(std::exchange(portion.s_PlusWaterNum, 0.f));
+    std::erase_if(m_Portions, [](const auto& portion) { return portion.s_PlusWaterNum == 0; });
 }
 
 void MG112_DrainPut::PlusWaterInNum(float amount)

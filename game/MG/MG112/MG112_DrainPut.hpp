@@ -9,6 +9,7 @@ class MG_Line;
 // What one variant pours, and into what.
 class MG112_DrainPut_Data : public Component {
 public:
+    float             p_TimeLimit = 10800;    // 60ths of a second
     Template<>        p_BowlIngredData;     // what the bowl is full of
     Ref<Object>       p_MainIngredData;     // the surface, where it lies when the cup is full up to the line
     Ref<Object>       p_SpillData;          // what runs over
@@ -21,6 +22,11 @@ public:
     float             DEPTH                 = 5;       // from the line to the bottom
     float             BOTTOM_SIZE           = 0.75f;
     float             READY_SIZE            = 0.88f;    // so that five of them stand side by side
+};
+
+// What is in the air.
+struct MG112_DrainPut_WaterInFunc {
+    float s_Cnt, s_PlusWaterNum;
 };
 
 class MG112_DrainPut : public MG_RoutineMain {
@@ -47,6 +53,9 @@ public:
     // Given by the scene.
     List<Template<MG112_DrainPut_Data>> p_FileData;    // of each variant
     Ref<Object>                         p_ItemRoll, p_Bowl, p_BowlIngred, p_WaterPos;
+    Ref<Object>                         p_TouchEndPos;    // a finger that is nearer to the rim than this tips the bowl less
+
+    MG112_DrainPut() { CLEAR_MAX = 5; }
 
     void InitSet() override;
 
@@ -55,10 +64,7 @@ public:
     Ref<Object> GetBowl() const { return p_Bowl; }
 
 private:
-    struct Portion {
-        float count, amount;
-    };
-
+    float   timeLimit() const override { return m_resCup->p_TimeLimit; }
     Routine opening() override;
     Routine play() override;
     void    stopPlay() override { m_bInput = false; }
@@ -77,8 +83,9 @@ private:
     Ref<MG112_DrainPut_Data>      s_GameData;
     Ref<MG_Line>                  s_YajiData;
     Ref<Object>                   s_WaterObj;
-    List<Portion>                 m_Portions;    // in the air
     List<Ref<Object>>             m_objReady;
+
+    List<MG112_DrainPut_WaterInFunc> m_Portions;
 
     float s_InWaterNum = 0, s_InWaterNumAll = 0;
     float s_NowWaterPower   = 0;
