@@ -15,9 +15,9 @@
 #include "game/tasks/task_ModelCircleJump.hpp"
 
 CONTENT(MG117_PastaMachine, inherited<MG_RoutineMain>, SPD_MAX_NUM, SCALE_MOVE_SIZE_SLOW, SCALE_MOVE_SIZE_FAST, OK_SIZE_SLOW, OK_SIZE_FAST,
-        p_IngredOKLen, MAX_SIZE, ONE_OK_ANIM_CNT, NG_ANIM_CNT, CUT_DIS, CUT_WID, END_CAMERA_DATA, READY_POS, READY_DIV, p_IngredData,
-        p_MouthData, p_ReadyData, p_SnakeData, p_EggData, p_ToolObj, p_ManaitaObj, p_ToolIngredObj, p_CommandPosObj, filled(p_TurningObj),
-        filled(s_GuideObj));
+        p_IngredOKLen, MAX_SIZE, YAJI_SIZE, ONE_OK_ANIM_CNT, CUT_END_CHECK_CNT, NG_ANIM_CNT, OK_SIZE_RATIO, CUT_DIS, CUT_WID,
+        END_CAMERA_DATA, READY_POS, READY_DIV, p_IngredData, p_MouthData, p_ReadyData, p_SnakeData, p_EggData, p_ToolObj, p_ManaitaObj,
+        p_ToolIngredObj, p_CommandPosObj, filled(p_TurningObj), filled(s_GuideObj));
 
 constexpr float LENGTH = 18;    // of a ribbon's model
 constexpr vec3  OVER_TRAY{-235, 100, 0};
@@ -73,7 +73,7 @@ Routine MG117_PastaMachine::turn()
 
 float MG117_PastaMachine::pace(float slow, float fast) const { return glm::mix(slow, fast, float(s_MoveSpdNum) / float(SPD_MAX_NUM)); }
 
-float MG117_PastaMachine::tolerance() const { return byRank(2.f, 1.4f, 1.f) * pace(OK_SIZE_SLOW, OK_SIZE_FAST); }
+float MG117_PastaMachine::tolerance() const { return byRank(OK_SIZE_RATIO) * pace(OK_SIZE_SLOW, OK_SIZE_FAST); }
 
 float MG117_PastaMachine::GetNowSize() const { return s_IngredTask ? s_IngredTask->scale.x : 0; }
 
@@ -99,7 +99,6 @@ void MG117_PastaMachine::showGuide()
 
 // ---- Play
 
-// One may cut at any time, but the arrow asks for it only when the ribbon is nearly long enough.
 Routine MG117_PastaMachine::play()
 {
     constexpr float GLIDE = 28;    // to the tray, at the end
@@ -111,7 +110,7 @@ Routine MG117_PastaMachine::play()
                                                                                byRank(CUT_WID), false);
         bool isPointing = false;
         co_await playerTo([this, &isPointing] {
-            if (!isPointing && GetNowSize() > p_IngredOKLen - 1.5f * tolerance()) {
+            if (!isPointing && GetNowSize() >= YAJI_SIZE) {
                 s_YajiData->Line360_MdlPos_3D(p_CommandPosObj, MG_LINE_PAT_HASEN_01, {0, 180, 0});
                 s_CommandTask->ktPassSideLineCommandYaji(s_YajiData);
                 isPointing = true;
@@ -150,6 +149,7 @@ Routine MG117_PastaMachine::cut()
         MG_Count::plusMgCnt();
         markRight(s_GuideObj[1]);
         p_ToolIngredObj->scale = vec3(1 - 0.7f * float(s_ClearNum) / float(CLEAR_MAX));
+        s_CutEndCheck          = run(this, wait(CUT_END_CHECK_CNT));
         if (s_ClearNum < CLEAR_MAX) SetIngred();
         else SetToolIngredAnimStop();
         co_await frames(ONE_OK_ANIM_CNT);
@@ -166,6 +166,8 @@ Routine MG117_PastaMachine::cut()
         SetToolIngredAnimStart();
     }
 }
+
+Routine MG117_PastaMachine::wait(float length) { co_await frames(length); }
 
 // It rolls up, and joins those that are done. The egg jumps at each.
 Routine MG117_PastaMachine::gather(Ref<Object> ribbon, int place)

@@ -12,11 +12,15 @@ public:
     // Slow at first, fast after SPD_MAX_NUM good cuts. Lengths count in those of the model, times in 60ths of a second.
     int   SPD_MAX_NUM          = 4;
     float SCALE_MOVE_SIZE_SLOW = 0.005f, SCALE_MOVE_SIZE_FAST = 0.01f;
-    float OK_SIZE_SLOW = 0.05f, OK_SIZE_FAST = 0.12f;    // so far it may be off on hard; more on easy
-    float p_IngredOKLen   = 1;
-    float MAX_SIZE        = 2;    // there it waits
-    float ONE_OK_ANIM_CNT = 20;
-    float NG_ANIM_CNT     = 90;
+    float OK_SIZE_SLOW = 0.05f, OK_SIZE_FAST = 0.12f;    // so far it may be off
+    float p_IngredOKLen     = 1;
+    float MAX_SIZE          = 2;    // there it waits
+    float YAJI_SIZE         = 0;    // from this length on the arrow asks for a cut; one may cut at any time
+    float ONE_OK_ANIM_CNT   = 20;
+    float CUT_END_CHECK_CNT = 60;    // a good cut is seen for so long, whatever the time
+    float NG_ANIM_CNT       = 90;
+
+    List<float> OK_SIZE_RATIO{1, 1, 1};    // so much farther off it may be on each rank
 
     List<int> CUT_DIS{80, 80, 80}, CUT_WID{60, 60, 60};    // on each rank: a cut goes so far out to both sides, and so far beside the guide
 
@@ -31,9 +35,11 @@ public:
     List<Ref<Object>> p_TurningObj;    // crank and rollers
     List<Ref<Object>> s_GuideObj;      // the field: too short, right, too long
 
+    MG117_PastaMachine() { CLEAR_MAX = 8; }
+
     void InitSet() override;
 
-    bool        isWaitingForPlayer() const override { return MG_RoutineMain::isWaitingForPlayer(); }
+    bool        isWaitingForPlayer() const override { return MG_RoutineMain::isWaitingForPlayer() && !s_CutEndCheck; }
     bool        CheckIngredPosOK() const;
     bool        CheckIngredPosOver() const;
     float       GetNowSize() const;
@@ -50,6 +56,7 @@ private:
     Routine turn();
     void    showGuide();
     Routine cut();
+    Routine wait(float length);
     Routine gather(Ref<Object> ribbon, int place);
     Routine slitherOff(Ref<Object> ribbon);
     void    hatch();
@@ -60,6 +67,7 @@ private:
     Ref<Object>                s_EggTask;
     Ref<ktTouchCheck_SideLine> s_CommandTask;
     Ref<MG_Line>               s_YajiData;
+    Running                    s_CutEndCheck;
     int                        s_MoveSpdNum = 0;
     bool                       m_bTurning   = false;
 };
