@@ -22,11 +22,13 @@ public:
     float P_Y_JAM_NG_END    = -2;
     vec3  READY_POS{-14, 1.6f, 13}, READY_DIV{7, 0, 0};    // on the dish before the player
 
-    MOVE_CAMERA_PARA END_CAMERA_DATA;
+    MOVE_CAMERA_PARA END_CAMERA_DATA{110, {0, 4.1f, -4.4f}, {315, 0, 0}};
 
     // Given by the scene: one for each colour.
     List<Template<>> p_BaseData, p_IngredData, p_BinData;
     Ref<Object>      p_StartBowl, s_DishData;
+
+    MG107_JamInsert() { CLEAR_MAX = 5; }
 
     void InitSet() override;
 
