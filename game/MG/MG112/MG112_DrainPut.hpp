@@ -45,7 +45,7 @@ public:
     float P_Y_FALL_START          = 20;
     float END_WAIT_CNT            = 60;
 
-    float WATER_SIZE_LOW = 1, WATER_SIZE_MAX = 2;    // of the stream
+    float WATER_SIZE_LOW = 0.5f, WATER_SIZE_MAX = 1;    // of the stream
 
     MOVE_CAMERA_PARA END_CAMERA_DATA;
     vec3             READY_POS{16.4f, 0, -15}, READY_DIV{-8.2f, 0, 0}, READY_BEHIND{0, 0, -12};    // full cups: every other one behind
