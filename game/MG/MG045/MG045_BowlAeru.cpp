@@ -21,9 +21,9 @@
 #include "game/tasks/task_ModelCircleJump.hpp"
 #include "game/tasks/task_ModelWarning.hpp"
 
-CONTENT(MG045_BowlAeru, inherited<MG_RoutineMain>, ONE_AERU_NUM, PRE_HAND_MOVE_CNT, AERU_CNT, LAST_AERU_CNT, WAVE_CNT, END_WAIT_CNT,
-        AERU_HEIGHT, LAST_AERU_HEIGHT, DIV_WAVE, HAND_L_START_POS, READY_POS, READY_SIZE, p_CommandObj, s_HandLObj, p_BowlData,
-        p_InIngredData, filled(p_InIngredSecondData), filled(p_MoveIngredData));
+CONTENT(MG045_BowlAeru, inherited<MG_RoutineMain>, ONE_AERU_NUM, PRE_HAND_MOVE_CNT, AERU_CNT, LAST_AERU_CNT, WAVE_CNT, KONA_CNT,
+        END_WAIT_CNT, AERU_HEIGHT, LAST_AERU_HEIGHT, DIV_WAVE, HAND_L_START_POS, READY_POS, READY_SIZE, p_CommandObj, s_HandLObj,
+        p_BowlData, p_InIngredData, filled(p_InIngredSecondData), filled(p_MoveIngredData));
 
 // ---- Setting up
 
@@ -84,7 +84,6 @@ Routine MG045_BowlAeru::InIngredFunc()
 Routine MG045_BowlAeru::pour(Template<> ingredient, Ref<Object> heap)
 {
     using enum eTOOL_BIN_PT_COLOR;
-    constexpr float              KONA_CNT       = 16;
     constexpr int                BOTTLE_COLOR[] = {0, 0, 5, 9, 2};
     constexpr eTOOL_BIN_PT_COLOR POWDER_COLOR[] = {_DEF, _PINK, _GREEN, _BROWN, _PURPLE};
 

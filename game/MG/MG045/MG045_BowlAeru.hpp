@@ -13,6 +13,7 @@ public:
     float AERU_CNT          = 30;    // in the air
     float LAST_AERU_CNT     = 56;
     float WAVE_CNT          = 10;    // the bowl shakes
+    float KONA_CNT          = 20;    // a heap grows
     float END_WAIT_CNT      = 60;
 
     float AERU_HEIGHT = 17, LAST_AERU_HEIGHT = 90;

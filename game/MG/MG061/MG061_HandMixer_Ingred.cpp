@@ -4,7 +4,8 @@
 #include "game/tasks/Counting.hpp"
 #include "game/tasks/task_ModelDispChange.hpp"
 
-CONTENT(MG061_HandMixer_Ingred, p_InIngredData, p_SibukiColor, p_BichaType, p_HatObj, p_SurfaceY, p_StartBowl, p_MainSetY);
+CONTENT(MG061_HandMixer_Ingred, HAND_MIXER_MAIN_ROLL_SPD_JYAKU, HAND_MIXER_MAIN_ROLL_SPD_KYOU, p_InIngredData, p_SibukiColor, p_BichaType,
+        p_HatObj, p_SurfaceY, p_StartBowl, p_MainSetY);
 
 void MG061_HandMixer_Ingred::created()
 {
@@ -45,7 +46,7 @@ void MG061_HandMixer_Ingred::frame()
 {
     using enum TOOL_HANDMIXER_SWITCH_;
 
-    const float speed = s_SwitchNo == ON_R ? ROLL_SPD_KYOU : s_SwitchNo == ON_B ? ROLL_SPD_JYAKU : 0;
+    const float speed = s_SwitchNo == ON_R ? HAND_MIXER_MAIN_ROLL_SPD_KYOU : s_SwitchNo == ON_B ? HAND_MIXER_MAIN_ROLL_SPD_JYAKU : 0;
     object->angles.y += speed * ktSysDef::ktCOUNT_UP();
 
     const bool leaps = s_SwitchNo == ON_R || (s_SwitchNo == ON_B && s_WaveCnt > 0);    // on the slow one a leap only comes to its end

@@ -11,10 +11,11 @@ enum class TOOL_HANDMIXER_SWITCH_;
 class MG061_HandMixer_Ingred : public Component {
 public:
     static constexpr float MODEL_CHANGE_CNT = 20;
-    static constexpr float ROLL_SPD_JYAKU = 4, ROLL_SPD_KYOU = 9;    // degrees in a 60th of a second
 
     // On the fast switch the surface leaps so high, once in so many 60ths of a second.
     static constexpr float DIV_Y_HAND_MIXER_WATER_MOVE = 1, HAND_MIXER_WATER_MOVE_CNT = 30;
+
+    float HAND_MIXER_MAIN_ROLL_SPD_JYAKU = 30, HAND_MIXER_MAIN_ROLL_SPD_KYOU = 60;    // degrees in a 60th of a second, slow and fast
 
     List<Template<>>  p_InIngredData;    // poured in before the whipping, in this order
     eEFF_SIBUKI_COLOR p_SibukiColor = eEFF_SIBUKI_COLOR::CREAM;
