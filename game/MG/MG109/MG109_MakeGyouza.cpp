@@ -289,6 +289,7 @@ Routine MG109_MakeGyouza::squeak()
     SoundManager::playSEOnePitch(SE::SE_CF1_KYOTSU_BOFUN, 1.5f);
     springBack(piece, FULL);
     markRight(piece, {150, 0});
+    sparkle(250, 190);
     for (float count = 0; !countTo(count, HOPS); co_await nextFrame()) {
         piece->position.y = place.y + HEIGHT * halfWave(count / HOPS);
         piece->angles.z   = ROCKS * fullWave(2 * count / HOPS);
