@@ -56,3 +56,23 @@ TEST(CuttingShapes_Dough, aCutterThatFindsNoRoomByItselfMayMeetTheBorderAndSoMan
     cook.waitForGrade(3);
     EXPECT_EQ(MG_Count::getMgCntNow(), 1);
 }
+
+TEST(CuttingShapes_Dough, wagglesMayHaveToBeFast)
+{
+    constexpr float SLOW = 300;
+
+    Cook cook(SCENE);
+    cook.waitForPlay();
+    const auto game     = cook.game<MG054_DieDrawing>();
+    game->DIE_SHAKE_SPD = 10;
+    cook.tap(game->data()->p_BaseData);
+    cook.waitFor("the cutter", [&] { return game->isShaking(); });
+
+    const Spot cutter = game->data()->p_ItemData;
+    cook.touch(cutter);
+    for (const float way : {60.f, -60.f, 60.f, -60.f, 60.f, -60.f}) cook.moveTo(cutter + vec2(way, 0), SLOW);
+    cook.lift();
+    EXPECT_TRUE(game->isShaking());
+    cutShapes(cook);
+    EXPECT_FALSE(game->isShaking());
+}

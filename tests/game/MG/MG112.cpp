@@ -26,3 +26,22 @@ TEST(FillingCups, whatIsInTheAirCountsToo)
     EXPECT_EQ(MG_Count::getMgCntNow(), 0);
     cook.waitFor("another cup", [&] { return game->GetWaterNumAll() == 0; });
 }
+
+TEST(FillingCups, aFingerCloseToTheRimTipsTheBowlLess)
+{
+    Cook cook(SCENE, 0);
+    cook.waitForPlay();
+    const auto game   = cook.game<MG112_DrainPut>();
+    const Spot rim    = Spot::inWorld(game->p_ItemRoll->worldPosition());
+    const auto tipped = [&](float radius) {
+        cook.touch(rim + vec2(radius, 0));
+        cook.moveAround(rim, radius, 0.25f);
+        cook.wait(0.3f);
+        const float angle = game->p_ItemRoll->angles.z;
+        cook.lift();
+        cook.wait(0.5f);
+        return 360 - angle;
+    };
+    EXPECT_NEAR(tipped(150), 65, 1);
+    EXPECT_NEAR(tipped(60), 39, 8);
+}

@@ -50,3 +50,16 @@ TEST(PastaMachine, whoCopiesTheGuideMayMissItByAFingersWidth)
         EXPECT_EQ(MG_Count::getMgCntNow(), 1) << nameOf(c.rank);
     }
 }
+
+TEST(PastaMachine, aGoodCutIsStillSeenWhenTheTimeIsOver)
+{
+    Cook cook(SCENE);
+    cook.waitForPlay();
+    const auto game = cook.game<MG117_PastaMachine>();
+    cook.waitFor("the ribbon", [&] { return game->CheckIngredPosOK(); });
+    cutNow(cook);
+    MoveClock::EndClock();
+    cook.wait(0.6f);
+    EXPECT_FALSE(cook.isOver());
+    cook.waitForGrade(1);
+}
