@@ -31,10 +31,9 @@ void MG045_BowlAeru::Load() { loadGuide(MG_LINE_PAT_YAJI_S); }
 
 void MG045_BowlAeru::InitSet()
 {
-    using enum eZEFA_HAND_FILE_NO;
-
     s_HandLObj->setActive(false);
-    p_HandRObj = Hand_Common::SetInit(Hand_Common::Load(Hand_01), Hand_Common::LoadAnim(eZEFA_HAND_ANIM_NO::hand_01_MG045_00), object);
+    p_HandRObj = Hand_Common::SetInit(Hand_Common::Load(eZEFA_HAND_FILE_NO::Hand_01),
+                                      Hand_Common::LoadAnim(eZEFA_HAND_ANIM_NO::hand_01_MG045_00), object);
     copy(Tool_Common::Load(eRES_TOOL_COMMON::tool_hera_00), p_HandRObj->need<Hand_Common>()->GetLocator(0));
     p_HandRObj->setActive(false);
     SetBowlIn();
@@ -169,7 +168,7 @@ void MG045_BowlAeru::clingToWall(int number) const
     constexpr float ASIDE = 24;
 
     s_BowlBack->setActive(true);
-    s_BowlBack->angles.y = number % BACK_MAX_ANIM_NUM == 0 ? ASIDE : -ASIDE;
+    s_BowlBack->angles.y = glm::mix(-ASIDE, ASIDE, float(number % BACK_MAX_ANIM_NUM) / float(BACK_MAX_ANIM_NUM - 1));
 }
 
 // The batter spreads, and what was on it goes under.
