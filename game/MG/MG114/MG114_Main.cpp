@@ -8,7 +8,6 @@
 #include "game/MG/Common/springBack.hpp"
 #include "game/Sound/SoundManager.hpp"
 #include "game/core/ktSysDef.hpp"
-#include "game/core/ktSystem.hpp"
 #include "game/input/ktCommon.hpp"
 #include "game/model/ktMoveCamera.hpp"
 #include "game/tasks/Counting.hpp"
@@ -16,28 +15,22 @@
 
 #include <glm/geometric.hpp>
 
-CONTENT(MG114_Ingred_Base, filled(m_resIngreds), m_resPut, m_resGuide, RADIUS, PUT_HEIGHT, INGRED_SIZE);
-CONTENT(MG114_Main, inherited<MG_RoutineMain>, s_fFrm_Rotate, c_fFrm_Fall, c_fFrm_Success, c_fFrm_EfKira, c_fFrm_EfGusha, c_fLen_PutOk,
-        c_fHeight_Ingred, filled(m_resIngredBases), m_objTable, m_objLinkedTpCollider, m_clsCamera_End);
+CONTENT(MG114_Ingred_Base, filled(m_objLinkedPutLocators), filled(m_resIngreds), m_resGuide, c_fRadius_Ingred, c_fLen_PutOk, INGRED_SIZE);
+CONTENT(MG114_Main, inherited<MG_RoutineMain>, s_fFrm_Rotate, c_fFrm_Fall, c_fFrm_Success, c_fFrm_EfKira, c_fFrm_EfGusha, c_fHeight_Ingred,
+        filled(m_resIngredBases), m_objTable, m_objLinkedTpCollider, m_clsCamera_End);
 
 void MG114_Main::InitSet()
 {
     const int variantNo = variant(int(m_resIngredBases.size()) - 1);
     m_cmpIngredBase     = copy(m_resIngredBases[variantNo], m_objTable);
     m_cmpLinkedMGLine   = MG_Line::EntryWithObject(object, MG_Line::Load(MG_LINE_PAT_TOUCH));
-    for (int number = 0; number < CLEAR_MAX; ++number) {
-        const Ref<Object> place = newObject("place", m_cmpIngredBase->object);
-        const float       angle = glm::radians(360.f * float(number) / float(CLEAR_MAX));
-        place->position         = m_cmpIngredBase->RADIUS * vec3(std::sin(angle), 0, std::cos(angle));
-        if (m_cmpIngredBase->m_resPut) copy(m_cmpIngredBase->m_resPut, place);
-        m_objPlaces.push_back(newObject("top", place));
-        m_objPlaces.back()->position.y = m_cmpIngredBase->PUT_HEIGHT;
-        m_objGuides.push_back(copy(m_cmpIngredBase->m_resGuide, m_objPlaces.back()));
-    }
-    m_objIngreds.resize(m_objPlaces.size());
+    for (const Ref<Object>& place : m_cmpIngredBase->m_objLinkedPutLocators)
+        m_objGuides.push_back(copy(m_cmpIngredBase->m_resGuide, place));
+    m_objIngreds.resize(m_objGuides.size());
     claimItem(foodItem(variantNo), {m_objTable}, m_objTable->worldPosition());
-    setQuota(CLEAR_MAX);
 }
+
+void MG114_Main::ResultSet() { _GameMainCommon::GameResult(gradeByThirds(s_ClearNum, int(m_objIngreds.size()))); }
 
 // ---- Play
 
@@ -46,7 +39,7 @@ Routine MG114_Main::play()
     MG_IngredName::SetIngredName_RecpeTbl();
     co_await startRoll();
     run(this, roll());
-    while (s_ClearNum < CLEAR_MAX) {
+    while (s_ClearNum < std::ssize(m_objIngreds)) {
         co_await makeIngred();
         m_bRoll = true;
         if (s_ClearNum == 0) m_cmpLinkedMGLine->Line_MdlPos(m_cmpIngred, MG_LINE_PAT_TOUCH);
@@ -77,50 +70,44 @@ void MG114_Main::stopPlay()
 // The finger gives it the first push.
 Routine MG114_Main::startRoll()
 {
-    constexpr float LENGTH = 140, PUSH = 60;
+    constexpr float LENGTH = 80, PUSH = 35;
 
     const auto  grip = MG_Grip::Entry(m_objLinkedTpCollider, MG_LINE_PAT_YAJI_S, 0, LENGTH);
-    const float from = m_fRotate;
+    const float from = m_objTable->angles.y;
     grip->holdBy(m_objLinkedTpCollider);
     co_await playerTo([this, grip, from] {
-        m_fRotate            = from - PUSH * grip->pulled();
-        m_objTable->angles.y = m_fRotate;
+        m_objTable->angles.y = from - PUSH * grip->pulled();
         return grip->pulled() >= 1;
     });
     grip->Release();
     SoundManager::playSEone(SE::SE_MARUKUMAGERU);
 }
 
-// From place to place; it rests at each, so that one can answer.
 Routine MG114_Main::roll()
 {
-    constexpr float TURNS = 0.4f;
+    for (float count = 0;; co_await nextFrame()) {
+        if (!m_bRoll) continue;
 
-    const float step = 360.f / float(CLEAR_MAX);
-    for (;;) {
-        const float from = m_fRotate, length = s_fFrm_Rotate[m_iLevel] * byRank(1.5f, 1.2f, 1.f) / float(CLEAR_MAX);
-        for (float count = 0; !countTo(count, length); co_await nextFrame()) {
-            co_await until([this] { return m_bRoll && !ktSystem::GetPause(); });
-            m_fRotate            = from - step * std::min(count / (TURNS * length), 1.f);
-            m_objTable->angles.y = m_fRotate;
-        }
-        m_fRotate = from - step;
-        SoundManager::playSEOneVol(SE::SE_PIZZA_KIJI_NOBASU_MAWASU, 0.5f);
+        const float length = s_fFrm_Rotate[m_iLevel];
+        m_objTable->angles.y -= 360 * ktSysDef::ktCOUNT_UP() / length;
+        if (countRound(count, length / 2)) SoundManager::playSEOneVol(SE::SE_PIZZA_KIJI_NOBASU_MAWASU, 0.5f);
     }
 }
 
 vec3 MG114_Main::hoverPoint() const
 {
-    return m_objTable->worldPosition() +
-           vec3(0, m_cmpIngredBase->object->position.y + m_cmpIngredBase->PUT_HEIGHT + c_fHeight_Ingred, m_cmpIngredBase->RADIUS);
+    const vec3 table = m_objTable->worldPosition();
+    return {table.x, m_cmpIngredBase->m_objLinkedPutLocators.front()->worldPosition().y + c_fHeight_Ingred,
+            table.z + m_cmpIngredBase->c_fRadius_Ingred};
 }
 
 int MG114_Main::freePlace() const
 {
-    const vec3 above = hoverPoint();
-    for (int place = 0; place < CLEAR_MAX; ++place) {
-        const vec3 away = m_objPlaces[place]->worldPosition() - above;
-        if (!m_objIngreds[place] && glm::length(vec2(away.x, away.z)) <= c_fLen_PutOk) return place;
+    const auto& places = m_cmpIngredBase->m_objLinkedPutLocators;
+    const vec3  above  = hoverPoint();
+    for (int place = 0; place < std::ssize(places); ++place) {
+        const vec3 away = places[place]->worldPosition() - above;
+        if (!m_objIngreds[place] && glm::length(vec2(away.x, away.z)) <= m_cmpIngredBase->c_fLen_PutOk) return place;
     }
     return -1;
 }
@@ -144,27 +131,26 @@ Routine MG114_Main::makeIngred()
     m_objIngredShadow->setActive(true);
 }
 
-// True: it is tapped, or the place below it.
 bool MG114_Main::hoverIngred()
 {
     constexpr float BOB = 0.7f, PERIOD = 60;
 
     countRound(m_fHoverCounter, PERIOD);
     m_cmpIngred->position = hoverPoint() + vec3(0, BOB * fullWave(m_fHoverCounter / PERIOD), 0);
-    return ktCommon::chkTPcellJust_Camera(m_cmpIngred, p_Camera) || ktCommon::chkTPcellJust_Camera(m_objIngredShadow, p_Camera);
+    return ktCommon::chkTPcellJust_Camera(m_cmpIngred, p_Camera);
 }
 
 Routine MG114_Main::succeed(int place)
 {
     constexpr float HEIGHT = 5;
 
-    m_objIngreds[place] = m_cmpIngred;
+    const Ref<Object> locator = m_cmpIngredBase->m_objLinkedPutLocators[place];
+    m_objIngreds[place]       = m_cmpIngred;
     SoundManager::playSEone(SE::SE_KYOTSU_TOBUOTO_HANYOU);
-    co_await hopInto(m_cmpIngred, m_objPlaces[place], HEIGHT, c_fFrm_Success, vec3(0), m_cmpIngredBase->INGRED_SIZE);
+    co_await hopInto(m_cmpIngred, locator, HEIGHT, c_fFrm_Success, vec3(0), m_cmpIngredBase->INGRED_SIZE);
     m_objGuides[place]->setActive(false);
     SoundManager::playSEone(SE::SE_KYOTSU_AJIMI_EAT);
-    springBack(m_objPlaces[place]->parent(), SQUASHED);
-    MG_Count::plusMgCnt();
+    springBack(locator->parent(), SQUASHED);
     ++s_ClearNum;
     constexpr vec2 BESIDE{110, 0};
     markRight(m_cmpIngred, BESIDE);

@@ -5,28 +5,27 @@
 
 class MG_Line;
 
-// What turns: a ring of places, and what belongs there.
+// What turns: the places, and what belongs there.
 class MG114_Ingred_Base : public Component {
 public:
     // Given by its template.
-    List<Template<>> m_resIngreds;    // for each place in the order of play; fewer are taken in turn
-    Template<>       m_resPut;        // stands at each place from the start; optional
-    Template<>       m_resGuide;      // marks a free place
-    float            RADIUS      = 7.4f;
-    float            PUT_HEIGHT  = 0;    // of the places, and of what is set down there
-    float            INGRED_SIZE = 1;
+    List<Ref<Object>> m_objLinkedPutLocators;
+    List<Template<>>  m_resIngreds;               // for each place in the order of play; fewer are taken in turn
+    Template<>        m_resGuide;                 // marks a free place
+    float             c_fRadius_Ingred = 7.4f;    // so far from the middle they hang, on the near side
+    float             c_fLen_PutOk     = 2;       // so near a free place has to be then
+    float             INGRED_SIZE      = 1;
 };
 
 class MG114_Main : public MG_RoutineMain {
 public:
     // In 60ths of a second.
-    List<float> s_fFrm_Rotate{330, 280, 230};    // for a turn; faster after a success (the last not on easy), slower after a failure
+    List<float> s_fFrm_Rotate{240, 180, 90};    // for a turn; faster after a success (the last not on easy), slower after a failure
     float       c_fFrm_Fall    = 12;
-    float       c_fFrm_Success = 16;
-    float       c_fFrm_EfKira  = 24;
-    float       c_fFrm_EfGusha = 50;
+    float       c_fFrm_Success = 30;
+    float       c_fFrm_EfKira  = 60;
+    float       c_fFrm_EfGusha = 90;
 
-    float c_fLen_PutOk     = 2;    // so near a free place has to be
     float c_fHeight_Ingred = 9;    // above it the next piece hangs
 
     // Given by the scene.
@@ -35,9 +34,13 @@ public:
     Ref<Object>                       m_objLinkedTpCollider;    // where the stroke begins that sets it turning
     MOVE_CAMERA_PARA                  m_clsCamera_End;
 
+    MG114_Main() { p_TimeLimit = 1200; }
+
     void InitSet() override;
+    void ResultSet() override;
 
     using MG_RoutineMain::isWaitingForPlayer;
+    int         GetPutIngredNum() const { return s_ClearNum; }
     bool        isFreeBelow() const { return freePlace() >= 0; }
     Ref<Object> GetIngred() const { return m_cmpIngred; }
 
@@ -56,9 +59,9 @@ private:
 
     Ref<MG114_Ingred_Base> m_cmpIngredBase;
     Ref<MG_Line>           m_cmpLinkedMGLine;
-    Ref<Object>            m_cmpIngred, m_objIngredShadow;            // what hangs there, and where it would land
-    List<Ref<Object>>      m_objPlaces, m_objGuides, m_objIngreds;    // the last are empty where nothing lies yet
-    float                  m_fRotate = 0, m_fHoverCounter = 0;
-    int                    m_iLevel = 0;
-    bool                   m_bRoll  = false;
+    Ref<Object>            m_cmpIngred, m_objIngredShadow;    // what hangs there, and where it would land
+    List<Ref<Object>>      m_objGuides, m_objIngreds;         // for each place; the last are empty where nothing lies yet
+    float                  m_fHoverCounter = 0;
+    int                    m_iLevel        = 0;
+    bool                   m_bRoll         = false;
 };

@@ -14,11 +14,11 @@ TEST(CakeTopping, onAFullPlaceItBouncesOff)
     cook.strip("mishap");
     cook.waitForPlay();
     const auto game = cook.game<MG114_Main>();
-    while (MG_Count::getMgCntNow() < 1) topCakes(cook);
+    while (game->GetPutIngredNum() < 1) topCakes(cook);
     cook.waitFor("the next piece", [&] { return game->isWaitingForPlayer(); });
     cook.waitFor("no free place", [&] { return !game->isFreeBelow(); });
     cook.tap(game->GetIngred());
     cook.wait(1.5f);
-    EXPECT_EQ(MG_Count::getMgCntNow(), 1);
+    EXPECT_EQ(game->GetPutIngredNum(), 1);
     EXPECT_TRUE(game->isWaitingForPlayer()) << "there is another one";
 }
