@@ -17,8 +17,8 @@
 #include "game/tasks/task_ModelCircleJump.hpp"
 #include "game/tasks/task_TimeWatch.hpp"
 
-CONTENT(MG071_Main, inherited<MG_RoutineMain>, m_resPfbIngreds, m_objNabe, m_objToolReserver, m_objDish, m_cmpPotFood, m_cmpSimmer,
-        m_cmpLinkedYaji, m_cmpLinkedAreaKira, m_cmpLinkedSteam, c_Camera_Cmp);
+CONTENT(MG071_Main, inherited<MG_RoutineMain>, m_resPfbIngreds, m_objNabe, m_objLinkedSuimen, m_objToolReserver, m_objDish, m_cmpPotFood,
+        m_cmpSimmer, m_cmpLinkedYaji, m_cmpLinkedAreaKira, m_cmpLinkedSteam, c_Camera_Cmp);
 
 // In seconds, by the tries before.
 struct Countdown {
@@ -45,8 +45,10 @@ void MG071_Main::InitSet()
     claimItem("MENU_GameSelect_nabe00", {m_objNabe}, c_vec3ToolPosition_pan);
 }
 
+// The pot fills, and the first food falls in.
 Routine MG071_Main::opening()
 {
+    task_ModelCircleJump::Entry(m_objLinkedSuimen, c_vec3FloatSuimenPosition, 0, c_fFrm_FloatSuimen, eCIRCLE_JUMP_DIR_U_Y, true);
     m_cmpSimmer->SetPower(_EFF_CONRO_POW_DEF::_EFF_CONRO_POW_MAXIMUM);
     MG_IngredName::SetIngredName_RecpeTbl();
     co_await dropNext();
@@ -123,39 +125,16 @@ void MG071_Main::startWatch()
     if (m_cmpTimeWatch) m_cmpTimeWatch->Release();
     m_cmpTimeWatch = task_TimeWatch::Entry(m_resTimeWatch, m_objMainParent2D, c_vec3TimePosition, countdown.start,
                                            std::clamp(vanish, -1, countdown.start - 1));
-    m_iSecond      = countdown.start;
 
     m_cmpInput_Line = ktTouchCheck_Line::ktSetCheckLineCommandTask_Model(object, m_objToolReserver, MG_Line::INST_ROT_LF, false);
+    m_cmpInput_Line->ktPassLineCommandYaji(m_cmpLinkedYaji);
 }
 
 bool MG071_Main::isDipped()
 {
-    cook();
-
-    // Whoever has just got it right needs no arrow.
-    const bool isTime = m_cmpTimeWatch->GetCount() <= c_fLimitSafe;
-    if (isTime && m_iConsecutive == 0 && m_cmpLinkedYaji->getLineStatus() == INST_OUT)
-        m_cmpInput_Line->ktPassLineCommandYaji(m_cmpLinkedYaji);
-
-    return m_cmpInput_Line->ktCheckLineCommand() == LINE_MOVE_FLAG_COMMAND || m_cmpTimeWatch->IsAssert();
-}
-
-// It hops once a second, also when the watch has gone, and in the end the strainer can hardly wait: who counts with them knows when.
-void MG071_Main::cook()
-{
-    constexpr float HOP = 0.45f, SWING = 0.5f;
-    constexpr vec3  NOD     = vec3(1.1f);
-    constexpr int   NODDING = 3;
-
     const float count = m_cmpTimeWatch->GetCount();
     m_cmpIngred->SetDone(count > 0 ? 1 - count / (ktSysDef::_FPS_UPDATE * float(COUNTDOWNS[0].start)) : 1 + count / c_fLimitAssert);
-
-    const int second = int(std::ceil(count / ktSysDef::_FPS_UPDATE));
-    if (std::exchange(m_iSecond, second) == second) return;
-
-    m_cmpPotFood->Hop(HOP);
-    m_cmpPotFood->AddSpeed(second % 2 == 0 ? SWING : -SWING);
-    if (second <= NODDING) springBack(m_objToolReserver, NOD);
+    return m_cmpInput_Line->ktCheckLineCommand() == LINE_MOVE_FLAG_COMMAND || m_cmpTimeWatch->IsAssert();
 }
 
 // ---- The strainer

@@ -32,6 +32,9 @@ public:
     static constexpr float c_fHeight_Strainer = 7;
     static constexpr float c_fFrm_Sink = 16, c_fFrm_Float = 16, c_fFrm_Return = 16;
 
+    static constexpr vec3  c_vec3FloatSuimenPosition{0, 6.8f, 0};    // the full pot's water
+    static constexpr float c_fFrm_FloatSuimen = 30;
+
     static constexpr vec3  c_vec3ItemPosition{74.04176f, 50, 0}, c_vec3ToolPosition_pan{74.04176f, 4.3f, 0};
     static constexpr float c_fFrm_Shiver = 36, c_fFrm_Serve = 24, c_fFrm_TakeOff = 36, c_fFrm_LastLook = 84;
 
@@ -41,8 +44,8 @@ public:
     static constexpr SE c_seTakeOff = SE::SE_EVENT_HSJ_JUMP;
 
     // Given by the scene.
-    List<Template<>>          m_resPfbIngreds;    // one for each variant
-    Ref<Object>               m_objNabe, m_objToolReserver, m_objDish;
+    List<Template<>>          m_resPfbIngreds;                                               // one for each variant
+    Ref<Object>               m_objNabe, m_objLinkedSuimen, m_objToolReserver, m_objDish;    // the second is the pot's water
     Ref<MG_PotFood>           m_cmpPotFood;
     Ref<MG_Simmer>            m_cmpSimmer;
     Ref<MG_Line>              m_cmpLinkedYaji;
@@ -68,7 +71,6 @@ private:
     Routine cookOne();
     void    startWatch();
     bool    isDipped();
-    void    cook();
     Routine liftOut();
     void    praise(float count);
     Routine jumpBack();
@@ -84,5 +86,4 @@ private:
 
     int m_iPlayCounter = 0, m_iRetry = 0;
     int m_iConsecutive = 0;    // first tries that were right, in a row
-    int m_iSecond      = 0;    // the last one that was shown
 };
