@@ -29,16 +29,14 @@ Routine MG042_Food::func_Main()
     for (int cut = 0; cut < std::ssize(m_scrSinew);) {
         m_bRests = ktInput::IsTpDat();
         co_await playerTo([this] { return hasStroked(); });
-        if (!m_scrStruck) {
-            co_await func_Tickle();
-            continue;
-        }
         for (const auto& sinew : m_scrSinew) sinew->Set_Line(false);
         m_fCount = 0;
         ++cut;
         co_await m_scrStruck->func_Cut();
         for (const auto& sinew : m_scrSinew) sinew->Set_Reset();
     }
+
+    co_await until([this] { return !m_tickled; });
 
     // It was tense, and is tender now.
     for (const auto& sinew : m_scrSinew) throwAway(takeOff(sinew->OBJ_SINEW, object));
@@ -60,15 +58,19 @@ void MG042_Food::Set_Sinew()
 bool MG042_Food::hasStroked()
 {
     const auto struck = std::ranges::find_if(m_scrSinew, [](auto sinew) { return !sinew->IsCut() && sinew->Get_Command(); });
-    m_scrStruck       = struck == m_scrSinew.end() ? Ref<MG042_Sinew>() : *struck;
-    if (m_scrStruck) return true;
+    if (struck != m_scrSinew.end()) {
+        m_scrStruck = *struck;
+        return true;
+    }
 
     if (countRound(m_fCount, INPUT_LIMIT)) (*std::ranges::find_if(m_scrSinew, [](auto sinew) { return !sinew->IsCut(); }))->Set_Line(true);
     if (ktInput::IsTpDatJust_Ended() && std::exchange(m_bRests, false)) return false;
-    return ktCommon::chkTPcellJustEnded_Camera_Multi(OBJ_GROUP, ktModel_CameraMain::Get_clsCamera(), MGMULTI_NO_DEF::NONE);
+    const bool isBeside = ktCommon::chkTPcellJustEnded_Camera_Multi(OBJ_GROUP, ktModel_CameraMain::Get_clsCamera(), MGMULTI_NO_DEF::NONE);
+    if (isBeside && !m_tickled) m_tickled = run(this, func_Tickle());
+    return false;
 }
 
-// It laughs, and wriggles to and fro.
+// It laughs, and wriggles to and fro. The next stroke need not wait for that.
 Routine MG042_Food::func_Tickle()
 {
     constexpr float LENGTH = 42, TURN = 9, WRIGGLES = 3;

@@ -29,7 +29,8 @@ private:
     Routine func_Tickle();
 
     List<Ref<MG042_Sinew>> m_scrSinew;
-    Ref<MG042_Sinew>       m_scrStruck;    // by the last stroke; none: it went beside them
+    Ref<MG042_Sinew>       m_scrStruck;    // by the last stroke
+    Running                m_tickled;
     float                  m_fCount = 0;
     bool                   m_bRests = false;    // a finger is still down from the last stroke: it may be lifted anywhere
 };

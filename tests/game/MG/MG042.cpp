@@ -48,8 +48,8 @@ TEST(HiddenSinews, onlyAStrokeAcrossCutsOne)
     const float angle  = sinew->GetStrokeAngle();
     cook.stroke(middle, angle + 90, 100);
     cook.frames(2);
-    EXPECT_FALSE(game->isWaitingForPlayer()) << "it wriggles";
-    wait();
+    EXPECT_TRUE(game->GetFood()->OBJ_FACE->active()) << "it is tickled";
+    EXPECT_TRUE(game->isWaitingForPlayer()) << "and the next stroke counts at once";
     EXPECT_FALSE(sinew->IsCut()) << "along it";
 
     const vec2 way{std::cos(glm::radians(angle)), std::sin(glm::radians(angle))};
