@@ -15,7 +15,7 @@ public:
 
     static Ref<scr058_Bud> Entry(Ref<Object> in_objLocater, Template<scr058_Bud> in_res);
 
-    void Set_Touch(bool on);    // a ring counts from now on; off: not in this stroke any more
+    void Set_Touch(bool on);    // a ring counts from now on
     bool IsRinged() const;
 
     void Set_Pick(Ref<Object> in_objFood, Ref<scr058_Pot> in_scrPot);

@@ -83,31 +83,47 @@ Routine scr058_Food::func_Pick()
     SoundManager::playSEone(SE::SE_CF1_KYOTSU_BOFUN);
 }
 
-// Each stroke rings one sprout, in any order. A trail that grows too long is wiped, and the finger begins anew.
+// A ring round each, in any order, in one stroke or in several. A trail that grows too long is wiped, and the finger begins anew.
 Routine scr058_Food::pickFace(List<Ref<Object>> locaters)
 {
     const auto all = m_scrBud = budsOn(locaters);
+    Set_Touch(true);
+    m_scrTouchDisp->SetTouchOff(false);
     while (!m_scrBud.empty()) {
         pointAtNext();
-        for (const auto& bud : m_scrBud) bud->Set_Touch(true);
-        m_scrTouchDisp->SetTouchOff(false);
-
-        const auto ringed    = [this] { return std::find_if(m_scrBud.begin(), m_scrBud.end(), [](auto bud) { return bud->IsRinged(); }); };
-        const auto isTooLong = [this] { return ktInput::IsTpDat() && m_scrTouchDisp->GetLineMode() == eTOUCHDISP_MODE::DELLINE; };
-        co_await playerTo([&] { return ringed() != m_scrBud.end() || isTooLong(); });
-
-        const auto done = ringed();
-        for (const auto& bud : m_scrBud) bud->Set_Touch(false);
-        if (done != m_scrBud.end()) {
-            (*done)->Set_Pick(object, m_scrPot);
-            m_scrBud.erase(done);
-        }
+        bool isRinged = false;
+        co_await playerTo([this, &isRinged] {
+            isRinged = pickRinged();
+            return isRinged || (ktInput::IsTpDat() && m_scrTouchDisp->GetLineMode() == eTOUCHDISP_MODE::DELLINE);
+        });
         m_scrMGLine->Change(INST_OUT);
         m_scrTouchDisp->LineReset();
         m_scrTouchDisp->SetTouchOff(true);
-        if (!m_scrBud.empty()) co_await playerTo([] { return !ktInput::IsTpDat(); });
+        if (!isRinged) {
+            Set_Touch(false);
+            co_await playerTo([] { return !ktInput::IsTpDat(); });
+            Set_Touch(true);
+        }
+        m_scrTouchDisp->SetTouchOff(m_scrBud.empty());
+        co_await nextFrame();
     }
     co_await until([&all] { return std::all_of(all.begin(), all.end(), [](auto bud) { return bud->IsEnd(); }); });
+}
+
+void scr058_Food::Set_Touch(bool on)
+{
+    for (const auto& bud : m_scrBud) bud->Set_Touch(on);
+}
+
+bool scr058_Food::pickRinged()
+{
+    return std::erase_if(m_scrBud, [this](const auto& bud) {
+               if (!bud->IsRinged()) return false;
+
+               bud->Set_Touch(false);
+               bud->Set_Pick(object, m_scrPot);
+               return true;
+           }) > 0;
 }
 
 List<Ref<scr058_Bud>> scr058_Food::budsOn(const List<Ref<Object>>& locaters) const

@@ -40,6 +40,8 @@ private:
     Routine turnOver();
     Routine comeToRest();
 
+    void                  Set_Touch(bool on);
+    bool                  pickRinged();
     List<Ref<scr058_Bud>> budsOn(const List<Ref<Object>>& locaters) const;
     void                  pointAtNext();
 
