@@ -6,6 +6,7 @@
 #include "game/Sound/SoundManager.hpp"
 #include "game/core/ktSysDef.hpp"
 #include "game/tasks/Counting.hpp"
+#include "game/tasks/task_CellFade.hpp"
 #include "game/tasks/task_ModelCircleJump.hpp"
 
 #include <cmath>
@@ -31,13 +32,8 @@ Routine MG093_Ingred::cross()
     springBack(object, SQUASHED);
 
     for (m_bRoll = true; std::abs(object->position.x) <= c_fLimitX_Move || IsJump(); co_await nextFrame()) roll();
-    co_await leave(m_fRollSpd);
-}
-
-Routine MG093_Ingred::leave(float side)
-{
     m_bRoll = false;
-    co_await hopTo(std::copysign(c_fPosX_Init, side));
+    co_await hopTo(std::copysign(c_fPosX_Init, m_fRollSpd));
     destroy(object);
 }
 
@@ -97,11 +93,12 @@ void MG093_Ingred::SetJumpOrAccele(float in_fSpitX)
                                      m_fRollSpd > 0 ? 0 : 180);
 }
 
-void MG093_Ingred::Flee()
+void MG093_Ingred::SetFadeRelease()
 {
     m_running.stop();
+    m_bRoll = false;
     if (m_cmpHop) std::exchange(m_cmpHop, {})->Release();
-    m_running = run(this, leave(object->position.x));
+    task_CellFade::EntryTask_Kill(object, eCELLFADE_TYPE::ALPHA, eCELLFADE_MODE::OUT, c_fFrm_Fade, 1, 1, 0, true, true);
 }
 
 void MG093_Ingred::SetJump()

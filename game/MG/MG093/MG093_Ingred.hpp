@@ -14,8 +14,8 @@ public:
     static constexpr float c_fFrm_Jumping = 50, c_fHeight_Jumping = 9, c_fAddScale_Jumping = 0.6f;
     static constexpr float c_fFrm_Accele = 60, c_fSpd_Accele = 0.5f;    // units added to each step
     static constexpr float c_fFrm_InitMove = 24, c_fHeight_InitMove = 10;
-    static constexpr float c_fFrm_Stabed = 14;
-    static constexpr float c_fRotSpdPow  = 10;    // degrees for each unit
+    static constexpr float c_fFrm_Stabed = 14, c_fFrm_Fade = 12;
+    static constexpr float c_fRotSpdPow = 10;    // degrees for each unit
 
     // It needs so long to cross the board, and enters it at this share of its way.
     static Ref<MG093_Ingred> Entry(Template<MG093_Ingred> in_res, Ref<Object> in_objParent, float in_fPosZ, bool in_bRight, float in_fFrame,
@@ -24,7 +24,7 @@ public:
     void SetStabed(Ref<Object> in_objSpit, vec3 in_vec3Pos);    // it slides along the skewer, and stays
     void SetJumpOrAccele(float in_fSpitX);
     void SetJump();
-    void Flee();    // off the board at once, the nearer way
+    void SetFadeRelease();
 
     bool IsRoll() const { return m_bRoll; }    // on the board, and within reach of a tip
     bool IsJump() const { return m_fJumpingFrame > 0; }
@@ -34,7 +34,6 @@ public:
 private:
     Routine cross();
     Routine hopTo(float x);
-    Routine leave(float side);
     void    roll();
 
     Running                   m_running;

@@ -2,6 +2,9 @@
 #include "engine/content/Filled.hpp"
 #include "engine/world/Shuffle.hpp"
 #include "game/Common/Yaji/MG_Line.hpp"
+#include "game/Common/eff/eff_EF_Shock_02.hpp"
+#include "game/Common/eff/eff_PT_CircleKira.hpp"
+#include "game/Common/eff/eff_PT_Common.hpp"
 #include "game/Common/eff/eff_PT_LightEx.hpp"
 #include "game/Common/tool/tool_kusi_00.hpp"
 #include "game/MG/Common/MG_IngredName.hpp"
@@ -13,6 +16,7 @@
 #include "game/core/ktSysDef.hpp"
 #include "game/gameflow/zefaGameInfo.hpp"
 #include "game/input/ktCommon.hpp"
+#include "game/model/ktModelUtil.hpp"
 #include "game/model/ktMoveCamera.hpp"
 #include "game/tasks/Counting.hpp"
 #include "game/tasks/task_ChallengeCombo.hpp"
@@ -40,6 +44,12 @@ constexpr float REACH      = 3.6f;    // so far beside a piece's middle its tip 
 
 // ---- Setting up
 
+MG093_Main::MG093_Main()
+{
+    p_TimeLimit = 2100;
+    CLEAR_MAX   = 5;
+}
+
 void MG093_Main::InitSet()
 {
     variant(1);
@@ -65,7 +75,6 @@ Routine MG093_Main::opening()
 
 // ---- The food
 
-// There is always some on its way.
 Routine MG093_Main::roll()
 {
     for (;; co_await nextFrame()) {
@@ -77,12 +86,12 @@ Routine MG093_Main::roll()
     }
 }
 
-// What got away runs, so that nothing lies before the full skewers.
+// Until the next skewer is there.
 void MG093_Main::clearBoard()
 {
     m_rolling.stop();
-    for (const auto& piece : m_cmpKasutera)
-        if (piece) piece->Flee();
+    for (auto& piece : m_cmpKasutera)
+        if (piece) std::exchange(piece, {})->SetFadeRelease();
 }
 
 void MG093_Main::makeKasutera(int lane, float share)
@@ -208,13 +217,25 @@ void MG093_Main::meet(int lane, float from, float to)
 
 void MG093_Main::stab(int lane)
 {
+    constexpr float RING = 0.07f, RING_AHEAD = 2;
+    constexpr vec3  RING_TURN{340, 0, 0};
+
     const Ref<Object> piece = std::exchange(m_cmpKasutera[lane], {})->object;
     piece->need<MG093_Ingred>()->SetStabed(m_objSpit, {0, 0, FIRST_PLACE + PLACE_STEP * float(GetStabNum())});
     m_objKasuteras.push_back(piece);
     wetDrops(piece);
+    const Ref<Object> ring =
+        eff_EF_Shock_02::SetInit(eff_PT_Common::LoadCustomEffect(eRES_EFF_CUSTOM_EFFECT::pPT_EF_shock_02_01), m_objMainParent,
+                                 {m_objSpit->position.x, m_objSpit->position.y, LANES[lane] + RING_AHEAD}, vec3(RING))
+            ->object;
+    ktModelUtil::SetLayer(ring, eSYS_LAYER_DEF::eL_DEFALUT, true);
+    ring->angles = RING_TURN;
     SoundManager::playSEOnePitch(SE::SE_JYOUCHU_MARU_HYOUJI, 1 + 0.12f * float(GetStabNum() - 1));
     MG_NumberScore::AddScore(c_iAddScore);
-    if (GetStabNum() == int(m_resIngreds.size())) scoreSkewer();
+    if (GetStabNum() < int(m_resIngreds.size())) return;
+
+    scoreSkewer();
+    clearBoard();
 }
 
 // Outside a challenge nobody counts these points, and the clock takes no time back.
@@ -262,9 +283,8 @@ Routine MG093_Main::present()
     m_objSpit->position = SHOWN;
 
     const int number = s_ClearNum++;
-    if (!zefaGameInfo::CHK_MENU_MODE_CHALLENGE() && s_ClearNum == CLEAR_MAX) clearBoard();
     MG_Count::plusMgCnt();
-    markRight(m_objKasuteras[1], {110, 0});
+    sparkle(150, 250)->SetDispFace();
     if (m_iStartStabNum == 0) m_cmpLightEx->EntryPTLightEx(m_objKasuteras[1]);
     for (const Ref<Object>& piece : m_objKasuteras) {
         springBack(piece, vec3(1.5f, 1.5f, 1));
@@ -277,6 +297,10 @@ Routine MG093_Main::present()
     run(this, hopInto(std::exchange(m_objSpit, {}), place, HOP, LENGTH, vec3(0), SIZE));
     m_fFrm_TimeScore = 0;
     m_fAimX          = 0;
-    if (m_rolling) co_await slideTo(READY_Z, c_fFrm_App);
-    else co_await frames(LENGTH);
+    if (!zefaGameInfo::CHK_MENU_MODE_CHALLENGE() && s_ClearNum == CLEAR_MAX) {
+        co_await frames(LENGTH);
+    } else {
+        m_rolling = run(this, roll());
+        co_await slideTo(READY_Z, c_fFrm_App);
+    }
 }

@@ -16,7 +16,7 @@ struct MG093_Level {
 
 class MG093_Main : public MG_RoutineMain {
 public:
-    List<MG093_Level> m_clsLevels;
+    List<MG093_Level> m_clsLevels{{{270, 270, 270}, 3}, {{210, 240, 240}, 4}, {{120, 150, 180}}};
 
     // In 60ths of a second.
     float c_fFrm_Make   = 15;    // a lane stays empty
@@ -41,6 +41,8 @@ public:
     Ref<Object>                  m_objLinkedMoveColliderObject;        // where a finger leads the skewer
     List<Ref<Object>>            m_objPlaces;                          // for the full ones
     Ref<eff_PT_LightEx>          m_cmpLightEx;
+
+    MG093_Main();
 
     void InitSet() override;
 
