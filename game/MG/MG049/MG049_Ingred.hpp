@@ -30,8 +30,8 @@ public:
     Routine roll();
     Routine jump(Ref<Object> world);    // the pan moves meanwhile; it has to be back when this is over
 
-    void SetSaute(float share) { m_fLevelWanted = 2 * share; }
-    void SetInIngred(int no, vec3 from);    // its pieces patter down from there, and the first one colours the food
+    void SetColor(int no) { m_fLevelWanted = float(no); }    // raw, half done, done
+    void SetInIngred(int no, vec3 from);                     // its pieces patter down from there, and the first one colours the food
     void SetScorch();
 
 private:

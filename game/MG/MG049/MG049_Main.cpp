@@ -26,7 +26,7 @@
 #include "game/tasks/task_TouchShakeLoop.hpp"
 
 CONTENT(MG049_Main, inherited<MG_RoutineMain>, m_resPfbIngreds, m_cmpLinkedYajiInIngred, m_cmpLinkedYajiShakeLoop, m_cmpLinkedYajiTmg00,
-        m_cmpLinkedYajiTmg01, m_cmpLinkedSmoke, m_cmpLinkedAreaKira);
+        m_cmpLinkedYajiTmg01, m_cmpLinkedSmoke, m_cmpLinkedAreaKira, c_fScorchTimeLimit);
 
 namespace {
 
@@ -64,7 +64,6 @@ const MG049_Tbl TABLE[] = {
       {"ingred_tool_bin_000_Sio", _0},
       {"ingred_tool_bin_002_KuroKosho", _1}}},
 };
-constexpr vec3        ABOVE{0, 25, -5};    // the camera's way up with a toss
 constexpr const char* EGG = "ingred_in_07_00_Egg";
 
 const AskedFor s_files(AskedFor::TEMPLATES, [] {
@@ -193,13 +192,13 @@ void MG049_Main::addSaute(int count)
 {
     m_iSauteCount = std::min(m_iSauteCount + count, c_iSauteMax);
     m_cmpLinkedMeter->SetTarget(m_iSauteCount, 2);
-    m_cmpIngred->SetSaute(float(m_iSauteCount) / float(c_iSauteMax));
+    m_cmpIngred->SetColor(int(std::ranges::count_if(s_iChangeSauteTbl, [this](int change) { return m_iSauteCount >= change; })));
 }
 
 // All the while, but not in a toss. Shakes beyond the tenth of a run only keep the food from burning.
 Routine MG049_Main::shaking()
 {
-    const auto hand = task_TouchShakeLoop::EntryTask(m_objTool, p_Camera, eTOUCH_SHAKE_LOOP_MODE::UD);    // with its handle
+    const auto hand = task_TouchShakeLoop::EntryTask(m_cmpIngred->object, p_Camera, eTOUCH_SHAKE_LOOP_MODE::UD);
     for (;;) {
         co_await until([this, hand] { return isShaken(hand); });
 
@@ -235,8 +234,12 @@ Routine MG049_Main::watchScorch()
         if (!isPlaying() || m_bTossing) continue;
 
         m_bScorch = countTo(m_fNoInputTime, c_fScorchTimeLimit);
-        if (m_fNoInputTime < c_fScorchTimeLimit / 2) m_cmpLinkedSmoke->SetNormal();
-        else m_cmpLinkedSmoke->SetPreScorch();
+        if (m_fNoInputTime < c_fScorchTimeLimit / 2) {
+            m_cmpLinkedSmoke->SetNormal();
+            continue;
+        }
+        m_cmpLinkedSmoke->SetPreScorch();
+        if (m_cmpLinkedYajiShakeLoop->getLineStatus() == INST_OUT) m_cmpLinkedYajiShakeLoop->Change(INST_IN);
     }
 }
 
@@ -286,7 +289,6 @@ Routine MG049_Main::addIngred(int no)
         co_return;
     }
 
-    m_fNoInputTime = 0;    // it cools the pan
     if (info.name != _NONE) MG_IngredName::SetIngredName_RecpeTbl(info.name);
     pour->Set_AnimStart(true);
     if (info.after) run(this, showAfter(needTemplate(std::string(_Orlundi_Folder::PUT_INGRED) + info.after)));
@@ -363,14 +365,10 @@ Routine MG049_Main::tossRun()
     co_await frames(c_fFrm_ModeChangeReturn);
 }
 
-// The camera goes up with the pan, looks down on the flying food from there, and is back when it lands.
 Routine MG049_Main::toss()
 {
-    constexpr float TURN = -60, FARTHER = 1.2f, GLIDE = 12;
-
-    const MOVE_CAMERA_PARA& base  = TABLE[m_iMgParameter].jump;
-    const auto              shake = task_PanShake_Strong::Entry(object, m_objTool);
-    ktMoveCamera::Entry_Kill(p_Camera, FARTHER * base.m_fDistance, base.m_Vec3Pos + ABOVE, base.m_Vec3Rot + vec3(TURN, 0, 0), GLIDE);
+    const auto shake  = task_PanShake_Strong::Entry(object, m_objTool);
+    Running    camera = run(this, followFood());
     m_cmpLinkedYajiTmg01->Change(INST_IN);
     m_cmpLinkedYajiTmg01->AnimFrame(0, false);
     co_await frames(c_fFrm_JumpCallBack);
@@ -378,13 +376,27 @@ Routine MG049_Main::toss()
     m_cmpLinkedYajiTmg01->Change(INST_OUT);
     addSaute(c_iAddSauteCount_Jump);
     if (++m_iJumpCount > 1) markRight(m_cmpIngred->object)->SetAppMode(_EFF_PT_OX_APP_DEF::_EFF_PT_OX_APP_PT);
-    const Running flight = run(this, m_cmpIngred->jump(m_objMainParent));
-    co_await frames(MG049_Ingred::c_fFrm_Jump - GLIDE);
-    ktMoveCamera::Entry_Kill(p_Camera, base, GLIDE);
-    co_await until([&flight] { return !flight; });
+    co_await m_cmpIngred->jump(m_objMainParent);
     shake->SetProcCatch();
     co_await until([shake] { return shake->IsEnd(); });
     shake->Release();
+    camera.stop();
+}
+
+// The camera flies up with it, and looks down on it from there.
+Routine MG049_Main::followFood()
+{
+    constexpr float TURN = -50, FARTHER = 0.25f;
+
+    const MOVE_CAMERA_PARA& base = TABLE[m_iMgParameter].jump;
+    const Ref<Object>       food = m_cmpIngred->object;
+    const vec3              from = food->worldPosition();
+    for (;; co_await nextFrame()) {
+        const vec3  way    = food->worldPosition() - from;
+        const float height = way.y / MG049_Ingred::c_fJumpRadiusY;
+        ktMoveCamera::Entry_Kill(p_Camera, (1 + FARTHER * height) * base.m_fDistance, base.m_Vec3Pos + way,
+                                 base.m_Vec3Rot + vec3(TURN * height, 0, 0));
+    }
 }
 
 // ---- Over

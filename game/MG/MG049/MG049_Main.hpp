@@ -16,6 +16,7 @@ public:
     static constexpr int c_iSauteMax                  = 100;
     static constexpr int c_iContinousCount_ModeChange = 10;    // shakes in a row, until something new comes. Only these count
     static constexpr int c_iAddSauteCount_Normal = 1, c_iAddSauteCount_Jump = 10;
+    static constexpr int s_iChangeSauteTbl[] = {50, 100};    // from these on the food is half done, and done
 
     static constexpr float c_fRot_InputLine = 90, c_fRot_InIngredInput = 225;    // degrees
 
@@ -23,14 +24,14 @@ public:
     static constexpr float c_fJumpInputLimitFirst = 120, c_fJumpInputLimit = 24;
     static constexpr float c_fFrm_JumpCallBack = 36;    // from the stroke until the food leaves the pan
     static constexpr float c_fFrm_ModeChange = 60, c_fFrm_ModeChangeReturn = 12;
-    static constexpr float c_fScorchTimeLimit      = 300;
     static constexpr float c_fFrm_AppInIngredAfter = 30, c_fFrm_InIngredAfter = 120;
     static constexpr float c_fFrm_AppOil = 30;
 
     static constexpr vec3 c_vec3ItemPosition{74.04176f, 50, 0}, c_vec3ToolPosition{74.04176f, 4.3f, 0};
 
     // Given by the template.
-    List<Template<>>          m_resPfbIngreds;    // one for each variant
+    float                     c_fScorchTimeLimit = 300;    // 60ths of a second without a shake
+    List<Template<>>          m_resPfbIngreds;             // one for each variant
     Ref<MG_Line>              m_cmpLinkedYajiInIngred, m_cmpLinkedYajiShakeLoop, m_cmpLinkedYajiTmg00, m_cmpLinkedYajiTmg01;
     Ref<eff_PT_MGNormalSmoke> m_cmpLinkedSmoke;
     Ref<eff_PT_AreaKira>      m_cmpLinkedAreaKira;
@@ -60,6 +61,7 @@ private:
     Routine addIngred(int no);
     Routine tossRun();
     Routine toss();
+    Routine followFood();
     Routine complete();
     Routine burn();
 

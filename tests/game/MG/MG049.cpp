@@ -21,17 +21,6 @@ TEST(MG049_Saute2, isFairInTheWok) { expectFairGame(SCENE, RICE, shakeAndToss); 
 TEST(MG049_Saute2, isFairInThePan) { expectFairGame(SCENE, BOWS, shakeAndToss); }
 TEST(MG049_Saute2, noodlesCanBeWonOnHard) { expectSureHandExcels(SCENE, NOODLES, shakeAndToss); }
 
-TEST(MG049_Saute2, thePanIsAlsoShakenByItsHandle)
-{
-    Cook cook(SCENE, BOWS);
-    cook.waitForPlay();
-    const auto game = cook.game<MG049_Main>();
-    ASSERT_EQ(game->GetWish(), Wish::SHAKE);
-    cook.stroke(Spot(game->GetFood()) + vec2(350, 0), 90, 60);
-    cook.frames(2);
-    EXPECT_EQ(game->GetWish(), Wish::NOTHING) << "it rolls";
-}
-
 TEST(MG049_Saute2, whatIsLeftAloneBurns)
 {
     for (const Wish last : {Wish::SHAKE, Wish::POUR}) {
@@ -39,7 +28,7 @@ TEST(MG049_Saute2, whatIsLeftAloneBurns)
         cook.strip(last == Wish::SHAKE ? "burnt" : "burnt-before-the-pour");
         cook.waitForPlay();
         shakeUntil(cook, last);
-        EXPECT_EQ(cook.waitForGrade(8), MINIGAMESCORE::BAD_ZERO);
+        EXPECT_EQ(cook.waitForGrade(10), MINIGAMESCORE::BAD_ZERO);
         EXPECT_EQ(zefaGameInfo::GET_MG_ENDCOND(), MINIGAME_ENDCOND_DEF::KOGE);
     }
 }
