@@ -20,12 +20,14 @@
 #include "game/input/ktTouchCheck_SpdLine.hpp"
 #include "game/model/ktMoveCamera.hpp"
 #include "game/tasks/Counting.hpp"
+#include "game/tasks/task_CellFade.hpp"
 #include "game/tasks/task_ModelCircleJump.hpp"
 #include <algorithm>
 
+CONTENT(MG120_Dough, IngredObj, m_objSplat, m_objRough);
 CONTENT(MG120_koneru, inherited<MG_RoutineMain>, METER_MAX, m_MaxMove, CMB_MAX, CMB_FRM, CMB_MINUS, CMB_DOWN_FRM, ANM_SPD_DEF, ANM_SPD_PLS,
-        SPD_SLOW, LIFT_Y, SHAKE_LEN, END_CAMERA_DATA, OBJ_BOARD, m_objLifted, p_Obj, m_objSplat, m_objRough, HandObjL, HandObjR,
-        filled(m_objNeighbours), m_objTower, m_objTowerPlaces, m_FaseKira);
+        SPD_SLOW, LIFT_Y, SHAKE_LEN, END_CAMERA_DATA, OBJ_BOARD, m_objLifted, filled(p_Obj), HandObjL, HandObjR, filled(m_objNeighbours),
+        m_objTower, m_objTowerPlaces, m_FaseKira, HitEffect);
 
 // What dough, left and right hand play together.
 struct MG120_MOVE {
@@ -48,17 +50,22 @@ static Ref<Animator> withMoves(Ref<Object> hand, eZEFA_HAND_ANIM_NO moves)
 
 void MG120_koneru::InitSet()
 {
-    variant(0);
+    const int          variantNo = variant(int(p_Obj.size()) - 1);
+    const MG120_Dough& dough     = p_Obj[variantNo];
+    IngredObj                    = dough.IngredObj;
+    m_objSplat                   = dough.m_objSplat;
+    m_objRough                   = dough.m_objRough;
+    IngredObj->setActive(true);
     m_ResEXP           = eff_PT_Common::LoadParticle(eRES_EFF_PT::PT_Explosion_00_00);
     m_resBicha         = MG_RecoveryWipe::Load(BICHA_TYPE_::B06);
-    m_clsAnimator      = p_Obj->getBelow<Animator>();
+    m_clsAnimator      = IngredObj->getBelow<Animator>();
     m_clsHandAnimatorL = withMoves(HandObjL, eZEFA_HAND_ANIM_NO::hand_02_MG120);
     m_clsHandAnimatorR = withMoves(HandObjR, eZEFA_HAND_ANIM_NO::hand_01_MG120);
     ktGesture::EntryGesture();
 
     m_Meter = MG_Meter::LoadMgMeterBarComponent(m_objMainParent2D);
     m_Meter->SetMaxAndBlink(METER_MAX);
-    claimItem(foodItem(0), {p_Obj}, p_Obj->worldPosition());
+    claimItem(foodItem(variantNo), {IngredObj}, IngredObj->worldPosition());
     claimItem("MENU_GameSelect_Manaita00", {OBJ_BOARD}, OBJ_BOARD->worldPosition());
     openHands(30);
     show(PUSH, 0, 0);
@@ -68,7 +75,7 @@ void MG120_koneru::InitSet()
 Routine MG120_koneru::opening()
 {
     MG_IngredName::SetIngredName_RecpeTbl();
-    springBack(p_Obj, SQUASHED);
+    springBack(IngredObj, SQUASHED);
     puff();
     SoundManager::playSEone(SE::ZEFA4_MGCOM_BOYON);
     SoundManager::playSEone(SE::SE_HOTDOG_TE_UGOKASU);
@@ -81,14 +88,14 @@ Routine MG120_koneru::opening()
 Routine MG120_koneru::play()
 {
     for (;;) {
-        m_cmpRub = MG_Rub::Entry(p_Obj, MG_LINE_PAT_YAJI_S, UP);
+        m_cmpRub = MG_Rub::Entry(IngredObj, MG_LINE_PAT_YAJI_S, UP);
         for (int cycle = 0; cycle < m_MaxMove; ++cycle) {
             co_await knead(PUSH, UP);
             co_await knead(PULL, DOWN);
             addPoint();
         }
         m_cmpRub->Release();
-        m_FaseKira->EntryPTLightEx(p_Obj);
+        m_FaseKira->EntryPTLightEx(IngredObj);
         do {
             co_await lift();
             co_await waitForThrow();
@@ -101,7 +108,7 @@ Routine MG120_koneru::play()
     }
     openHands(50);
     ktMoveCamera::Entry_Kill(p_Camera, END_CAMERA_DATA, 30);
-    springBack(p_Obj, SWOLLEN);
+    springBack(IngredObj, SWOLLEN);
     sparkle();
     co_await frames(60);
 }
@@ -153,13 +160,14 @@ Routine MG120_koneru::lift()
     openHands(0);
     show(LIFT, 0, 1);
     SoundManager::playSE(SE::SE_KYOTSU_TOBUOTO_HANYOU);
+    m_pFollowCamera = ktMoveCamera::Entry_Follow(p_Camera, m_objLifted);
     moveTo(m_objLifted, {0, LIFT_Y, 0}, SECONDS, Ease::SINE_OUT);
     co_await until([this] { return m_clsAnimator->hasEnded() && !isMoving(m_objLifted); });
 }
 
 Routine MG120_koneru::waitForThrow()
 {
-    const auto line  = ktTouchCheck_SpdLine::ktSetCheckLineCommandTask_Model(p_Obj, DOWN, false);
+    const auto line  = ktTouchCheck_SpdLine::ktSetCheckLineCommandTask_Model(IngredObj, DOWN, false);
     const auto arrow = MG_Line::EntryWithObject(object, MG_Line::Load(MG_LINE_PAT_SPEED));
     line->ktSetLineCommandYaji(arrow);
     line->SetStartSpdCheck();
@@ -184,6 +192,7 @@ Routine MG120_koneru::fall(float length)
 {
     for (float count = 0; !countTo(count, length); co_await nextFrame()) m_objLifted->position.y = LIFT_Y * (1 - count / length);
     m_objLifted->position.y = 0;
+    m_pFollowCamera->Release();
     show(PUSH, 0, 0);
 }
 
@@ -198,7 +207,7 @@ Routine MG120_koneru::clap()
     bang();
     const auto shake = ktMoveCamera::Entry_Shake(p_Camera, SHAKE_LEN, 3, 3);
     addPoint();
-    markRight(p_Obj, {150, 0});
+    markRight(IngredObj, {150, 0});
     run(this, hop(m_objTower));
     if (!m_objNeighbours.empty()) {
         run(this, hopInto(m_objNeighbours.front(), m_objTowerPlaces[m_iTower++], HIGH, LONG, vec3(0), m_objNeighbours.front()->scale.x));
@@ -223,40 +232,42 @@ Routine MG120_koneru::hop(Ref<Object> neighbour)
 // Too weak: it only plops down.
 void MG120_koneru::flop()
 {
-    springBack(p_Obj, SQUASHED);
+    springBack(IngredObj, SQUASHED);
     puff();
-    markWrong(p_Obj, {140, 20});
+    markWrong(IngredObj, {140, 20});
     SoundManager::playSEone(SE::SE_CF1_KYOTSU_BOFUN);
 }
 
 // Too strong: it bursts, leaps aside, and has to collect itself.
 Routine MG120_koneru::splatter()
 {
-    constexpr float ASIDE = 15, HEIGHT = 16, LEAP = 24, DIZZY = 36;
+    constexpr float ASIDE = 15, HEIGHT = 16, LEAP = 24, DIZZY = 36, TURN = 30;
 
-    const vec3  place = p_Obj->position;
-    const float side  = randomInt(0, 2) ? 1.f : -1.f;
-    const auto  leap  = [&](vec3 to) { return task_ModelCircleJump::Entry(p_Obj, to, HEIGHT, LEAP); };
+    const float side = randomInt(0, 2) ? 1.f : -1.f;
+    const auto  leap = [&](vec3 to) { return task_ModelCircleJump::Entry(m_objLifted, to, HEIGHT, LEAP); };    // the hands go with it
+    const auto  turn = [&](float by) { ktMoveCamera::Entry_Relative_Kill(p_Camera, 0, vec3(0), {0, by * side, 0}, LEAP); };
 
     m_objSplat->setActive(true);
     m_clsAnimator->object->setActive(false);
     openHands(20);
     bang();
     for (const float beside : {80.f, -80.f})
-        eff_EF_Shock_00::SetInit_NotStar(eff_PT_Common::LoadCustomEffect(eRES_EFF_CUSTOM_EFFECT::pPT_Shock_00), seenAt(p_Obj, {beside, 0}),
-                                         beside > 0 ? 0 : 180);
+        eff_EF_Shock_00::SetInit_NotStar(eff_PT_Common::LoadCustomEffect(eRES_EFF_CUSTOM_EFFECT::pPT_Shock_00),
+                                         seenAt(IngredObj, {beside, 0}), beside > 0 ? 0 : 180);
     run(this, spatter());
-    const auto away = leap(place + vec3(ASIDE * side, 0, 0));
+    turn(TURN);
+    const auto away = leap({ASIDE * side, 0, 0});
     co_await until([away] { return away->IsEnd(); });
     away->Release();
-    springBack(p_Obj, SQUASHED);
+    springBack(IngredObj, SQUASHED);
     SoundManager::playSEone(SE::ZEFA4_MGCOM_BOYON);
-    markMishap(p_Obj);
+    markMishap(IngredObj);
     co_await frames(DIZZY);
 
     m_objSplat->setActive(false);
     m_clsAnimator->object->setActive(true);
-    const auto back = leap(place);
+    turn(-TURN);
+    const auto back = leap(vec3(0));
     co_await until([back] { return back->IsEnd(); });
     back->Release();
 }
@@ -295,14 +306,27 @@ void MG120_koneru::bang()
 {
     constexpr float FADE = 0.2f;
 
-    const vec3 place = p_Obj->worldPosition();
+    const vec3 place = IngredObj->worldPosition();
     puff();
     EF_shock_07_00::Entry(object, eff_PT_Common::LoadCustomEffect(eRES_EFF_CUSTOM_EFFECT::pPT_EF_shock_07_00), place, vec3(0), true);
     EF_shock_07_01::Entry(object, eff_PT_Common::LoadCustomEffect(eRES_EFF_CUSTOM_EFFECT::pPT_EF_shock_07_01), place, vec3(0), FADE, true);
     SoundManager::playSEone(SE::SE_PAN_KIJI_TATAKU);
+    run(this, mark());
+}
+
+// It stays on the board for a while.
+Routine MG120_koneru::mark()
+{
+    constexpr float FADE_IN_FRAME = 20, FADE_OUT_FRAME = 50;
+
+    const Ref<Object> hit = copy(HitEffect, OBJ_BOARD);
+    hit->setWorldPosition(IngredObj->worldPosition());
+    task_CellFade::EntryTask_Kill(hit, eCELLFADE_TYPE::SCALE, eCELLFADE_MODE::IN, FADE_IN_FRAME);
+    co_await until([this] { return m_clsAnimator->hasEnded(); });
+    task_CellFade::EntryTask_Kill(hit, eCELLFADE_TYPE::ALPHA, eCELLFADE_MODE::OUT, FADE_OUT_FRAME, 1, 1, 0, true, true);
 }
 
 void MG120_koneru::puff()
 {
-    eff_PT_Common::Entry(m_ResEXP, _eEFF_PT_COMMON_DEF::_EXPLOSION_00_00, _eEFF_PT_COMMON_PAT::_DEFAULT, {}, p_Obj->worldPosition());
+    eff_PT_Common::Entry(m_ResEXP, _eEFF_PT_COMMON_DEF::_EXPLOSION_00_00, _eEFF_PT_COMMON_PAT::_DEFAULT, {}, IngredObj->worldPosition());
 }

@@ -8,7 +8,15 @@ class Animator;
 class MG_Meter;
 class MG_Rub;
 class eff_PT_LightEx;
+class ktMoveCamera;
 struct MG120_MOVE;
+
+// What is kneaded in one variant.
+struct MG120_Dough {
+    Ref<Object> IngredObj;     // hidden until then
+    Ref<Object> m_objSplat;    // thrown too hard
+    Ref<Object> m_objRough;    // lumps that kneading smooths
+};
 
 class MG120_koneru : public MG_RoutineMain {
 public:
@@ -32,20 +40,21 @@ public:
     // Given by the scene.
     Ref<Object>       OBJ_BOARD;
     Ref<Object>       m_objLifted;    // moves dough and hands
-    Ref<Object>       p_Obj;          // the dough; parts of it:
-    Ref<Object>       m_objSplat;     // ... thrown too hard
-    Ref<Object>       m_objRough;     // ... lumps that kneading smooths
+    List<MG120_Dough> p_Obj;          // of each variant
     Ref<Object>       HandObjL, HandObjR;
     List<Ref<Object>> m_objNeighbours;     // hop when it claps, and each time one of them
     Ref<Object>       m_objTower;          // ... onto this,
     List<Ref<Object>> m_objTowerPlaces;    // ... higher and higher
 
     Ref<eff_PT_LightEx> m_FaseKira;    // flashes when it is kneaded enough for a throw
+    Template<>          HitEffect;     // where it has hit the board
+
+    MG120_koneru() { p_TimeLimit = 2100; }
 
     void InitSet() override;
 
     using MG_RoutineMain::isWaitingForPlayer;
-    Ref<Object> dough() const { return p_Obj; }
+    Ref<Object> dough() const { return IngredObj; }
     bool        isLifted() const { return s_bThrow; }
     float       combo() const { return s_fCombo; }
 
@@ -61,6 +70,7 @@ private:
     Routine clap();
     void    flop();
     Routine splatter();
+    Routine mark();
     Routine spatter();
     void    show(const MG120_MOVE& move, float from, float speed);
     void    openHands(float distance);
@@ -69,12 +79,14 @@ private:
     void    puff();
     Routine hop(Ref<Object> neighbour);
 
-    Ref<MG_Rub>     m_cmpRub;
-    Ref<MG_Meter>   m_Meter;
-    Ref<Animator>   m_clsAnimator, m_clsHandAnimatorL, m_clsHandAnimatorR;
-    Template<>      m_ResEXP, m_resBicha;
-    eTPSPEED_SIMPLE s_nThrowResult = eTPSPEED_SIMPLE::NONE;
-    float           s_fCombo = 0, s_fCmbFrm = 0;
-    int             m_iTower = 0;
-    bool            s_bThrow = false;
+    Ref<Object>       IngredObj, m_objSplat, m_objRough;
+    Ref<MG_Rub>       m_cmpRub;
+    Ref<ktMoveCamera> m_pFollowCamera;
+    Ref<MG_Meter>     m_Meter;
+    Ref<Animator>     m_clsAnimator, m_clsHandAnimatorL, m_clsHandAnimatorR;
+    Template<>        m_ResEXP, m_resBicha;
+    eTPSPEED_SIMPLE   s_nThrowResult = eTPSPEED_SIMPLE::NONE;
+    float             s_fCombo = 0, s_fCmbFrm = 0;
+    int               m_iTower = 0;
+    bool              s_bThrow = false;
 };
