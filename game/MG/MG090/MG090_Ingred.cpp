@@ -153,6 +153,7 @@ void MG090_Ingred::flyAway(vec2 way)
 {
     const vec2 target = c_fLength_FlyAway * (glm::length(way) > 0 ? glm::normalize(way) : vec2(1, 0));
 
+    m_cmpCatch->SetStop();
     moveTo(object->position + vec3(target.x, 0, target.y), c_fHeight_FlyAway, c_fFrm_FlyAway, c_iProc_FlyingAway);
     m_cmpMove->SetRotate(vec3(object->angles.x + 360, 0, 0));
 

@@ -17,8 +17,9 @@
 #include "game/tasks/task_ModelCircleJump.hpp"
 #include "game/tasks/task_PanShake_Weak.hpp"
 
-CONTENT(MG090_Main, inherited<MG_StepTable>, m_cmpLinkedYaji, m_cmpLinkedTouch, m_cmpLinkedTool, m_cmpLinkedCatchTool, m_objLinkedTpChecker,
-        m_cmpLinkedMeters, m_cmpLinkedMGSmoke, m_clsCamera_End);
+CONTENT(MG090_Burn, yellow, blue, blueEnd, yellowEnd);
+CONTENT(MG090_Main, inherited<MG_StepTable>, c_fTimeTbl, c_fBurnCntMeterLimit, c_clsBurns, m_cmpLinkedYaji, m_cmpLinkedTouch,
+        m_cmpLinkedTool, m_cmpLinkedCatchTool, m_objLinkedTpChecker, m_cmpLinkedMeters, m_cmpLinkedMGSmoke, m_clsCamera_End);
 
 // ---- Setting up
 
@@ -40,9 +41,9 @@ void MG090_Main::InitSet()
 
 void MG090_Main::prepareStage()
 {
-    m_clsBurn = byRank(c_clsBurn_Easy, c_clsBurn_Normal, c_clsBurn_Hard);
+    m_clsBurn = byRank(c_clsBurns);
 
-    const auto share = [](float count) { return count / c_fBurnCntMeterLimit; };
+    const auto share = [this](float count) { return count / c_fBurnCntMeterLimit; };
     for (int face = 0; face < m_cmpIngred->GetFaces(); ++face) {
         const Ref<MG_Meter>& meter = m_cmpLinkedMeters[face];
         meter->SetMaxAndBlink(int(c_fBurnCntMeterLimit));
@@ -156,7 +157,7 @@ void MG090_Main::showDebugValues() const
 void MG090_Main::awaitToss()
 {
     m_cmpInput_Line = ktTouchCheck_Line::ktSetCheckLineCommandTask_Model(object, m_objLinkedTpChecker, c_fRot_InputLine, false);
-    if (IsSideBurnOk()) m_cmpInput_Line->ktPassLineCommandYaji(m_cmpLinkedYaji);
+    m_cmpInput_Line->ktPassLineCommandYaji(m_cmpLinkedYaji);
 }
 
 // ---- Frying and tossing
@@ -189,15 +190,11 @@ bool MG090_Main::IsBurnOk() const
 
 void MG090_Main::fry()
 {
-    const bool wasBrown = IsSideBurnOk();
-    const int  face     = m_cmpIngred->GetMode();
-    float&     count    = m_fBurnCounts[face];
+    const int face  = m_cmpIngred->GetMode();
+    float&    count = m_fBurnCounts[face];
 
     count += c_fNum_AddCount * ktSysDef::ktCOUNT_UP();
     if (count >= m_clsBurn.yellowEnd) return scorch();
-
-    // The arrow comes when it is time. Who tosses before that may.
-    if (!wasBrown && IsSideBurnOk()) m_cmpInput_Line->ktPassLineCommandYaji(m_cmpLinkedYaji);
 
     m_cmpLinkedMeters[face]->SetTarget(int(count), 0);
     m_cmpIngred->SetBurnLevel(face, int(count >= m_clsBurn.yellow) + int(count >= m_clsBurn.blue));
@@ -252,7 +249,7 @@ void MG090_Main::ProcFailAwayWaitDirection()
 {
     if (!countTo(m_fCounter, eff_Gusha::EFF_FRAME_DEF)) return;
 
-    m_cmpLinkedCatchTool->SetForceEscape();
+    m_cmpLinkedCatchTool->SetProcEscape();
     replaceIngred();
 }
 

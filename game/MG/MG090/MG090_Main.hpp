@@ -17,11 +17,16 @@ class task_ModelCircleJump;
 class task_PanShake_Weak;
 class tool_frypan_00_00;
 
+// How brown a side is on one rank: yellow, blue and yellow again. At the end it is burnt.
+struct MG090_Burn {
+    float yellow, blue, blueEnd, yellowEnd;
+};
+
 class MG090_Main : public MG_StepTable {
 public:
     // c_fFrm_ ones are 60ths of a second. The items, and what pours, are placed in the world.
-    static constexpr int   c_iClearCountMax = 3;
-    static constexpr float c_fTimeTbl[]     = {2520, 1440};
+    static constexpr int c_iClearCountMax = 3;
+    List<float>          c_fTimeTbl{4260, 2300};    // for each variant
 
     static constexpr vec3 c_vec3ItemPosition{74.04176f, 50, 0}, c_vec3ToolPosition{74.04176f, 5.3f, 0};    // the first above the picture
     static constexpr vec3 c_vec3InIngredPosition_Pour{64.04176f, 14.3f, 0};
@@ -31,11 +36,9 @@ public:
     static constexpr float c_fFrm_WaitEffect = 90;
 
     // How brown a side is: so much more in each 60th of a second in the pan.
-    static constexpr float c_fNum_AddCount = 1.6f, c_fBurnCntMeterLimit = 750;
-    struct Burn {
-        float yellow, blue, blueEnd, yellowEnd;    // at the last it is burnt
-    };
-    static constexpr Burn c_clsBurn_Easy{90, 180, 600, 690}, c_clsBurn_Normal{90, 180, 480, 570}, c_clsBurn_Hard{90, 180, 360, 390};
+    static constexpr float c_fNum_AddCount      = 1.6f;
+    float                  c_fBurnCntMeterLimit = 1320;
+    List<MG090_Burn>       c_clsBurns{{480, 630, 1050, 1140}, {600, 750, 1050, 1140}, {600, 750, 930, 960}};    // on each rank
 
     static constexpr SE c_seYakuLoop_Chu = SE::SE_KYOTSU_YAKU_LOOP_CHU;
     static constexpr SE c_seKogeru       = SE::SE_HANABI_BAKUHATSU;
@@ -109,7 +112,7 @@ private:
 
     Template<> m_resIngred, m_resInIngred;
 
-    Burn        m_clsBurn;
+    MG090_Burn  m_clsBurn;
     List<float> m_fBurnCounts;    // of each side, as the gauges
 
     Ref<MG090_Ingred>         m_cmpIngred;
