@@ -1,3 +1,4 @@
+#include "engine/content/Content.hpp"
 #include "game/MG/MG042/MG042_Food.hpp"
 #include "game/MG/MG042/MG042_Main.hpp"
 #include "game/MG/MG042/MG042_Sinew.hpp"
@@ -15,6 +16,16 @@ constexpr int         BEEF = 0, PORK = 1;
 TEST(HiddenSinews, isFair) { expectFairGame(SCENE, BEEF, cutSinew); }
 
 TEST(HiddenSinews, porkCanBeWonOnHard) { expectSureHandExcels(SCENE, PORK, cutSinew); }
+
+TEST(HiddenSinews, aTemplateCanChooseTheVariant)
+{
+    addContent("scenes/MG042_CutSinew", R"(
+Frame: {like: MG/common/frame}
+Game:  {like: MG/042/MG042_CutSinew, Stage: {Game: {MG042_Main: {PARA_NUM: 1}}}}
+)");
+    Cook cook(SCENE, BEEF);
+    EXPECT_TRUE(cook.waitFor("MG042_01(Clone)"));
+}
 
 TEST(HiddenSinews, theGuideAloneLeadsToTheEnd)
 {
