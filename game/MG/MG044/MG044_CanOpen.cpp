@@ -1,17 +1,25 @@
 #include "game/MG/MG044/MG044_CanOpen.hpp"
 #include "engine/content/Filled.hpp"
 #include "game/MG/MG044/scr044_Food.hpp"
+#include "game/MG/frames/dropIn.hpp"
+#include "game/gameflow/zefaGameInfo.hpp"
 #include "game/model/ktMoveCamera.hpp"
 
-CONTENT(MG044_CanOpen, inherited<MG_RoutineMain>, EFF_C_KIRA_WAIT, END_CAMERA_DATA, END_CAMERA_CNT, filled(m_resIngreds));
+CONTENT(MG044_MG_DATA, filled(m_resFood), m_eBicha);
+CONTENT(MG044_CanOpen, inherited<MG_RoutineMain>, EFF_C_KIRA_WAIT, END_CAMERA_DATA, END_CAMERA_CNT, filled(m_resIngreds), PARA_NUM);
+
+void MG044_CanOpen::Load()
+{
+    if (PARA_NUM > 0) zefaGameInfo::MG_SET_GAMEPARANUM(PARA_NUM);
+}
 
 void MG044_CanOpen::InitSet()
 {
-    constexpr int CAN_ITEM = 1;    // both variants open the same can
-
-    m_scrFood = scr044_Food::Entry(object, m_resIngreds[variant(int(m_resIngreds.size()) - 1)]);
-    claimFood(CAN_ITEM, m_scrFood->OBJ_GROUP);
+    Set_Script();
+    claimFood(variant(int(m_resIngreds.size()) - 1), m_scrFood->OBJ_GROUP);
 }
+
+void MG044_CanOpen::Set_Script() { m_scrFood = scr044_Food::Entry(object, data().m_resFood[s_ClearNum], data().m_eBicha); }
 
 Routine MG044_CanOpen::opening()
 {
@@ -21,8 +29,19 @@ Routine MG044_CanOpen::opening()
 
 Routine MG044_CanOpen::play()
 {
-    m_scrFood->Set_Main();
-    co_await until([this] { return m_scrFood->IsEnd(); });
+    for (;;) {
+        m_scrFood->Set_Main();
+        co_await until([this] { return m_scrFood->IsEnd(); });
+        if (++s_ClearNum == std::ssize(data().m_resFood)) break;
+
+        markRight(m_scrFood->object);
+        m_scrFood->Set_MoveOut();
+        co_await until([this] { return m_scrFood->IsEnd(); });
+        destroy(m_scrFood->object);
+        Set_Script();
+        co_await dropIn(m_scrFood->object);
+        co_await opening();
+    }
     ktMoveCamera::Entry_Kill(p_Camera, END_CAMERA_DATA, END_CAMERA_CNT);
     sparkle();
     co_await frames(EFF_C_KIRA_WAIT);
@@ -32,4 +51,8 @@ bool MG044_CanOpen::isWaitingForPlayer() const { return m_scrFood->IsWaiting(); 
 
 void MG044_CanOpen::stopPlay() { m_scrFood->Set_End(); }
 
-void MG044_CanOpen::ResultSet() { _GameMainCommon::GameResult(m_scrFood->Get_Score()); }
+void MG044_CanOpen::ResultSet()
+{
+    const int cans = int(data().m_resFood.size());
+    _GameMainCommon::GameResult(cans > 1 ? gradeByThirds(s_ClearNum, cans) : m_scrFood->Get_Score());
+}

@@ -34,7 +34,7 @@ Ref<eff_PT_LightEx> flashes(Ref<Object> parent, EFF_PT_LIGHT_EX kind)
 
 }
 
-Ref<scr044_Food> scr044_Food::Entry(Ref<Object> in_objParent, Template<scr044_Food> in_res)
+Ref<scr044_Food> scr044_Food::Entry(Ref<Object> in_objParent, Template<scr044_Food> in_res, BICHA_TYPE_ in_eBicha)
 {
     const Ref<scr044_Food> food = copy(in_res, in_objParent);
     food->m_comAnim             = food->OBJ_GROUP->getBelow<Animator>();
@@ -42,12 +42,13 @@ Ref<scr044_Food> scr044_Food::Entry(Ref<Object> in_objParent, Template<scr044_Fo
     food->m_scrPtLight          = flashes(food->object, EFF_PT_LIGHT_EX::ORANGE_00);
     food->m_scrPtLight2         = flashes(food->object, EFF_PT_LIGHT_EX::BLUE_00);
     food->m_resEffShock         = eff_PT_Common::LoadCustomEffect(eRES_EFF_CUSTOM_EFFECT::pPT_Shock_00);
-    food->m_resEffWipe          = MG_RecoveryWipe::Load(BICHA_TYPE_::B24);
+    food->m_resEffWipe          = MG_RecoveryWipe::Load(in_eBicha);
     return food;
 }
 
 void scr044_Food::Set_Start() { act(func_Start()); }
 void scr044_Food::Set_Main() { act(func_Main()); }
+void scr044_Food::Set_MoveOut() { act(hop(eINGRED_MOVE_MODE::OUT, MG_IngredMove::Load())); }
 
 void scr044_Food::Set_End()
 {
@@ -203,9 +204,9 @@ Routine scr044_Food::func_Spill()
     Set_Command();
 }
 
-Routine scr044_Food::hop(eINGRED_MOVE_MODE way)
+Routine scr044_Food::hop(eINGRED_MOVE_MODE way, Template<> effect)
 {
-    const auto move = MG_IngredMove::Entry(object, way);
+    const auto move = MG_IngredMove::Entry(object, way, effect);
     co_await until([move] { return move->Get_End(); });
     move->Release();
 }

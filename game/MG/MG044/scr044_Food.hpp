@@ -10,6 +10,7 @@ class eff_PT_LightEx;
 class ktTouchCheck_Line;
 class scr044_Kankiri;
 class task_ModelRecovery;
+enum class BICHA_TYPE_;
 enum class MINIGAMESCORE;
 enum class eINGRED_MOVE_MODE;
 
@@ -34,14 +35,15 @@ public:
     Ref<Object>         OBJ_DREAM;    // is over her while she sleeps, also when her face is behind the can
     Ref<scr044_Kankiri> OBJ_KANKIRI;
 
-    static Ref<scr044_Food> Entry(Ref<Object> in_objParent, Template<scr044_Food> in_res);
+    static Ref<scr044_Food> Entry(Ref<Object> in_objParent, Template<scr044_Food> in_res, BICHA_TYPE_ in_eBicha);
 
     void Set_Start();    // the opener leaps onto its rim
     void Set_Main();     // it is opened
+    void Set_MoveOut();
     void Set_End() override;
 
     bool          IsDirection() const override;
-    MINIGAMESCORE Get_Score() const;
+    MINIGAMESCORE Get_Score() const;    // of this one alone
     int           GetHoleNum() const { return m_iHoleNo; }
     int           GetHoleMax() const { return int(OBJ_HOLE.size()); }
     bool          IsLidOffered() const { return GetHoleMax() - m_iHoleNo <= LID_STEPS; }
@@ -55,7 +57,7 @@ private:
     Routine func_Open();
     Routine func_Spill();
 
-    Routine hop(eINGRED_MOVE_MODE way);
+    Routine hop(eINGRED_MOVE_MODE way, Template<> effect = {});
 
     void Set_Command();
     void offerLid();

@@ -1,3 +1,4 @@
+#include "engine/content/Content.hpp"
 #include "game/MG/MG044/scr044_Food.hpp"
 #include "game/MG/MG044/scr044_Kankiri.hpp"
 #include "game/tasks/task_ModelRecovery.hpp"
@@ -23,6 +24,22 @@ void shake(Cook& cook, int strokes, float pause)
 }
 
 TEST(CanOpening, isFair) { expectFairGame(SCENE, 1, workOpener); }
+
+TEST(CanOpening, aVariantMayHaveSeveralCans)
+{
+    addContent("scenes/MG044_CanOpen", R"(
+Frame: {like: MG/common/frame}
+Game:
+  like: MG/044/MG044_CanOpen
+  Stage: {Game: {MG044_CanOpen: {m_resIngreds: [{m_resFood: [MG/044/MG044_10, MG/044/MG044_10]}]}}}
+)");
+    Cook cook(SCENE, 0, MG_RANK_DEF::EASY);
+    cook.strip("two");
+    cook.waitForPlay();
+    const auto first = findComponent<scr044_Food>();
+    while (first->Get_Score() != MINIGAMESCORE::GOOD) workOpener(cook);
+    EXPECT_EQ(cook.waitForGrade(), MINIGAMESCORE::NORMAL) << "one of two";
+}
 
 TEST(CanOpening, hasteThrowsTheOpenerOffUntilItIsBroughtBack)
 {
