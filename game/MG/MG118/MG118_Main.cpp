@@ -17,9 +17,9 @@
 #include "game/model/ktScreenUtil.hpp"
 #include "game/tasks/Counting.hpp"
 
-CONTENT(MG118_Main, inherited<MG_RoutineMain>, t_fTimeTbl, c_fFrm_Hesitate, c_fFrm_Move, c_fFrm_PreDoorClose, c_fFrm_Cold, c_fFrm_End,
-        c_vec3Pos_IngredInit, c_vec3Pos_IngredWait, c_fPosY_Freezer, FirstCamera, FreezerCamera, c_fLen_Near, filled(m_resPfbIngreds),
-        m_cmpTool_Reizou, m_Smoke);
+CONTENT(MG118_Main, inherited<MG_RoutineMain>, t_fTimeTbl, c_fFrm_PreWaitMGLine, c_fFrm_Hesitate, c_fFrm_Move, c_fFrm_PreDoorClose,
+        c_fFrm_Cold, c_fFrm_End, c_vec3Pos_IngredInit, c_vec3Pos_IngredWait, c_fPosY_Freezer, FirstCamera, FreezerCamera, c_fLen_Near,
+        filled(m_resPfbIngreds), m_cmpTool_Reizou, m_Smoke);
 
 namespace {
 
@@ -100,15 +100,22 @@ Routine MG118_Main::opening()
     run(this, greet());
 }
 
-// Whoever can be moved says so.
+// Whoever can be moved says so, until one is.
 Routine MG118_Main::greet()
 {
     constexpr float APART = 4;
+    constexpr vec3  ABOVE{0, 100, 0};
 
+    List<Ref<MG_Line>> arrows;
     for (const auto& tool : m_cmpListTools) {
         springBack(tool->object, SQUASHED);
+        arrows.push_back(MG_Line::EntryWithObject(object, MG_Line::Load(MG_LINE_PAT_TOUCH)));
+        arrows.back()->UseFreePass();
+        arrows.back()->Line_MdlPosOfs(tool->object, ABOVE, MG_LINE_PAT_TOUCH);
         co_await frames(APART);
     }
+    for (float count = 0; !countTo(count, c_fFrm_PreWaitMGLine) && !m_cmpBringTool;) co_await nextFrame();
+    for (const auto& arrow : arrows) arrow->Change(INST_OUT);
 }
 
 Routine MG118_Main::openDoor()
@@ -183,12 +190,10 @@ Routine MG118_Main::guide()
 void MG118_Main::checkRoom()
 {
     m_Enable = m_Shelves.CheckPutEnable(GetWidth());
-    m_cmpIngred->m_objPutIn->setActive(IsPutEnable());
     if (!m_Enable) return;
 
     SoundManager::playSEone(SE::SE_JYOUCHU_HYOUKA_TOTEMOJYOUZU);
     m_cmpIngred->m_objPutIn->position = placeOf(*m_Enable);
-    springBack(m_cmpIngred->m_objPutIn, SQUASHED);
 }
 
 // When the time is up no finger is felt any more, but what it holds has not been put down.
@@ -211,7 +216,6 @@ Routine MG118_Main::carryTool()
     const vec3 grip   = tool->seenAt() - touchedShelf();
     SoundManager::playSEone(SE::SE_1ST_FINGER_TEST);
     m_Enable.reset();
-    m_cmpIngred->m_objPutIn->setActive(false);
     tool->m_objPutIn->setActive(true);
 
     int leanedOn = -1;
@@ -235,16 +239,21 @@ Routine MG118_Main::carryTool()
     checkRoom();
 }
 
+// Held over its place, it is seen there.
 Routine MG118_Main::carryDish()
 {
     constexpr float BACK = 18;
 
-    const vec3 grip = m_cmpIngred->seenAt() - touchedShelf();
+    const vec3 grip   = m_cmpIngred->seenAt() - touchedShelf();
+    bool       isOver = false;
     SoundManager::playSEone(SE::SE_1ST_FINGER_TEST);
-    co_await whileHeld([&](vec3 touched) { m_cmpIngred->SetFront(touched + grip); });
-
-    const vec3 seen = m_cmpIngred->seenAt();
-    m_bClear        = std::abs(seen.x - m_Enable->x) <= m_cmpIngred->GetBoundX() && isUp(seen.y) == m_Enable->up;
+    co_await whileHeld([&](vec3 touched) {
+        m_cmpIngred->SetFront(touched + grip);
+        const vec3 seen = m_cmpIngred->seenAt();
+        isOver          = std::abs(seen.x - m_Enable->x) <= m_cmpIngred->GetBoundX() && isUp(seen.y) == m_Enable->up;
+        m_cmpIngred->m_objPutIn->setActive(isOver);
+    });
+    m_bClear = isOver;
     if (m_bClear) co_return;
 
     SoundManager::playSEone(SE::SE_JYOUCHU_SOZAI_OKU);

@@ -13,11 +13,12 @@ class MG118_Main : public MG_RoutineMain {
 public:
     // In 60ths of a second.
     List<float> t_fTimeTbl{600, 240, 600, 600};    // for each variant
-    float       c_fFrm_Hesitate     = 90;          // until an arrow helps
-    float       c_fFrm_Move         = 12;          // onto the shelf
-    float       c_fFrm_PreDoorClose = 12;
-    float       c_fFrm_Cold         = 36;    // behind the closed door
-    float       c_fFrm_End          = 60;
+    float       c_fFrm_PreWaitMGLine = 180;        // all that can be moved is pointed at
+    float       c_fFrm_Hesitate      = 90;         // until an arrow helps
+    float       c_fFrm_Move          = 12;         // onto the shelf
+    float       c_fFrm_PreDoorClose  = 12;
+    float       c_fFrm_Cold          = 36;    // behind the closed door
+    float       c_fFrm_End           = 60;
 
     // Of the dish before the refrigerator, as its shelves are seen.
     vec3             c_vec3Pos_IngredInit{-34, 18, 0};    // out of the door's way
