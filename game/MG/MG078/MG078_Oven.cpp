@@ -53,6 +53,7 @@ Routine MG078_Oven::play()
         co_await tryAgain();
         co_await stopNeedle();
     }
+    m_bEndFunc = true;
     if (m_eStop == GOOD) s_Result = MINIGAMESCORE::GOOD;
     else if (m_eStop != BAD_OVER) s_Result = MINIGAMESCORE::NORMAL;
 
@@ -74,7 +75,7 @@ void MG078_Oven::stopPlay()
 {
     if (s_LineCommand) std::exchange(s_LineCommand, {})->ktReleaseLineCommandTask();
     m_LineARROW->Change(INST_OUT);
-    if (m_bDial) s_OvenMeter->fadeOut();
+    if (s_Result == MINIGAMESCORE::BAD) s_OvenMeter->fadeOut();
 }
 
 void MG078_Oven::ResultSet() { _GameMainCommon::GameResult(s_Result); }

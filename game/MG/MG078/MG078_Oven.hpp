@@ -39,12 +39,15 @@ public:
     void InitSet() override;
     void ResultSet() override;
 
-    using MG_RoutineMain::isWaitingForPlayer;
+    MG078_Oven() { p_TimeLimit = 1200; }
+
+    bool               IsWaiting() const { return MG_RoutineMain::isWaitingForPlayer(); }
     Ref<zefaOvenMeter> GetMeter() const { return m_bDial ? s_OvenMeter : Ref<zefaOvenMeter>(); }    // while it is played
 
 private:
     Routine play() override;
     void    stopPlay() override;
+    bool    isWaitingForPlayer() const override { return !m_bEndFunc; }    // until then the time can end it at any moment
 
     Routine stroke(Ref<Object> from, vec3 turn, float angle);
     Routine openDoor();
@@ -66,4 +69,5 @@ private:
     ZEFA_OVEN_METER_RESULT m_eStop{};
     float                  s_MeterFrame = 0;    // seconds for a round
     bool                   m_bDial      = false;
+    bool                   m_bEndFunc   = false;    // the needle has decided
 };

@@ -34,10 +34,10 @@ TEST(Oven, handleAndTrayAnswerAtTheirEndsToo)
         {"the open door's handle", game->m_HandleLocator, {-230, 0}, 90},
     };
     for (const auto& c : cases) {
-        cook.waitFor(c.thing, [&] { return game->isWaitingForPlayer(); });
+        cook.waitFor(c.thing, [&] { return game->IsWaiting(); });
         cook.stroke(Spot::inWorld(c.place->worldPosition()) + c.end, c.way, 120);
         cook.frames(2);
-        EXPECT_FALSE(game->isWaitingForPlayer()) << c.thing;
+        EXPECT_FALSE(game->IsWaiting()) << c.thing;
     }
 }
 

@@ -8,7 +8,7 @@ void bakeIt(Player& player)
     const auto game = findComponent<MG078_Oven>();
     const auto dial = game->GetMeter();
     if (!dial) {
-        if (game->isWaitingForPlayer()) followArrow(player);
+        if (game->IsWaiting()) followArrow(player);
         else player.frames(1);
         return;
     }
