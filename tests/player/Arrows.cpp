@@ -46,6 +46,7 @@ void followArrow(Player& player)
         break;
     case MG_LINE_PAT_KOKOKARA: player.drag(place, place + way * ACROSS); break;
     case MG_LINE_PAT_DRAG: player.drag(place, place + way * CARRY * arrow->object->scale.x / arrow->getCellLineScale_Base().x); break;
+    case MG_LINE_PAT_OBOERU: break;    // something to remember
     default: throw std::runtime_error(fmt::format("followArrow() does not know {}", nameOf(arrow->GetPatternNo())));
     }
     player.frames(5);

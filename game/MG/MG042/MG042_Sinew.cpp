@@ -9,7 +9,7 @@
 #include "game/model/ktModel_Matrix.hpp"
 #include "game/tasks/task_CellFade.hpp"
 
-CONTENT(MG042_Sinew, HOTYO_POS_START, HOTYO_POS_END, HOTYO_ROT, HOTYO_MOVE_FRAME, HOTYO_FADE_FRAME, LINE_OFS, SE_CUT, OBJ_SINEW, OBJ_MARK,
+CONTENT(MG042_Sinew, HOTYO_POS_START, HOTYO_POS_END, HOTYO_ROT, HOTYO_MOVE_FRAME, HOTYO_FADE_FRAME, LINE_OFS, SE_CUT, OBJ_SINEW,
         RES_TOOL_HOTYO);
 
 Ref<MG042_Sinew> MG042_Sinew::Entry(Ref<Object> in_objLocater, Template<MG042_Sinew> in_res, float in_fRot)
@@ -17,6 +17,7 @@ Ref<MG042_Sinew> MG042_Sinew::Entry(Ref<Object> in_objLocater, Template<MG042_Si
     const Ref<MG042_Sinew> sinew = copy(in_res, in_objLocater);
     sinew->m_fSinewRot           = in_fRot;
     sinew->object->angles.y      = in_fRot;
+    sinew->m_scrMark             = MG_Line::EntryWithObject(in_objLocater, MG_Line::Load(MG_LINE_PAT_OBOERU));
     sinew->m_scrMGLine           = MG_Line::EntryWithObject(in_objLocater, MG_Line::Load(MG_LINE_PAT_YAJI_S));
     return sinew;
 }
@@ -25,15 +26,18 @@ Ref<MG042_Sinew> MG042_Sinew::Entry(Ref<Object> in_objLocater, Template<MG042_Si
 
 Routine MG042_Sinew::func_Start()
 {
-    OBJ_MARK->setActive(true);
+    constexpr float SIZE = 0.5f;
+
+    m_scrMark->Line360_MdlPos_3D(object, MG_LINE_PAT_OBOERU, {0, m_fSinewRot, 0});
+    m_scrMark->CellLineScale_Per(SIZE, SIZE, SIZE);
     co_await func_Pass();
 }
 
 Routine MG042_Sinew::func_FadeOut()
 {
-    for (const auto& shown : {m_objHotyo, OBJ_MARK})
-        task_CellFade::EntryTask_Kill(shown, eCELLFADE_TYPE::ALPHA, eCELLFADE_MODE::OUT, HOTYO_FADE_FRAME, 1, 1, 0, true, true);
+    task_CellFade::EntryTask_Kill(m_objHotyo, eCELLFADE_TYPE::ALPHA, eCELLFADE_MODE::OUT, HOTYO_FADE_FRAME, 1, 1, 0, true, true);
     co_await frames(HOTYO_FADE_FRAME);
+    m_scrMark->Change(INST_OUT);
 }
 
 Routine MG042_Sinew::func_Cut()

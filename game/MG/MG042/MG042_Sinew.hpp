@@ -18,8 +18,7 @@ public:
     SE  SE_CUT   = SE::SE_SLIDE_GIRI_SLIDE;
 
     // Given by the template.
-    Ref<Object> OBJ_SINEW;    // cut
-    Ref<Object> OBJ_MARK;     // whole, as the knife shows it
+    Ref<Object> OBJ_SINEW;    // seen when it is cut
     Template<>  RES_TOOL_HOTYO;
 
     static Ref<MG042_Sinew> Entry(Ref<Object> in_objLocater, Template<MG042_Sinew> in_res, float in_fRot);
@@ -42,6 +41,6 @@ private:
     float                        m_fSinewRot = 0;
     bool                         m_bCut      = false;
     Ref<Object>                  m_objHotyo;
-    Ref<MG_Line>                 m_scrMGLine;
-    List<Ref<ktTouchCheck_Line>> m_scrTouchLine;    // to and fro
+    Ref<MG_Line>                 m_scrMark, m_scrMGLine;    // where it lies, and how it is cut
+    List<Ref<ktTouchCheck_Line>> m_scrTouchLine;            // to and fro
 };
