@@ -1,4 +1,4 @@
-#include "game/MG/MG096/MG096_Food.hpp"
+#include "game/MG/MG096/MG096_00.hpp"
 #include "engine/content/Filled.hpp"
 #include "engine/look/Renderer.hpp"
 #include "engine/movement/Tween.hpp"
@@ -6,9 +6,9 @@
 #include "game/Sound/SoundManager.hpp"
 #include "game/core/ktSysDef.hpp"
 
-CONTENT(MG096_Food, base, filled(top), face);
+CONTENT(MG096_00, base, filled(top), face);
 
-void MG096_Food::Sprinkle(int number, vec4 colour)
+void MG096_00::Sprinkle(int number, vec4 colour)
 {
     const Ref<Object> grains = top[size_t(number) % top.size()];
     grains->setActive(true);
@@ -17,7 +17,7 @@ void MG096_Food::Sprinkle(int number, vec4 colour)
     springBack(base, {1.06f, 0.9f, 1.06f});
 }
 
-Routine MG096_Food::Sneeze()
+Routine MG096_00::Sneeze()
 {
     constexpr float SECONDS = 0.35f;
 
@@ -26,5 +26,5 @@ Routine MG096_Food::Sneeze()
     co_await seconds(SECONDS);
     SoundManager::playSEone(SE::SE_EVENT_IKI_FUKU);
     springBack(base, {1.3f, 0.5f, 1.3f});
-    callAfter(SECONDS, {this, &MG096_Food::hideFace});
+    callAfter(SECONDS, {this, &MG096_00::hideFace});
 }

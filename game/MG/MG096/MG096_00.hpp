@@ -2,7 +2,7 @@
 #pragma once
 #include "engine/Component.hpp"
 
-class MG096_Food : public Component {
+class MG096_00 : public Component {
 public:
     // Given by the template.
     Ref<Object>       base;    // the food, which swells and sneezes

@@ -7,7 +7,7 @@
 #include "game/Common/eff/eff_PT_ox.hpp"
 #include "game/Common/tool/tool_bin_00.hpp"
 #include "game/MG/Common/takeOff.hpp"
-#include "game/MG/MG096/MG096_Food.hpp"
+#include "game/MG/MG096/MG096_00.hpp"
 #include "game/MG/frames/dropIn.hpp"
 #include "game/Sound/SoundManager.hpp"
 #include "game/input/ktCommon.hpp"
@@ -22,6 +22,12 @@ CONTENT(MG096_Ajitsuke, inherited<MG_RoutineMain>, ENTRY_TIME, FirstBonus, MaxBo
 static constexpr vec3 OUTSIDE{30, 0, 0};
 
 static vec3 onSide(int side, vec3 place) { return place * vec3(side == MG096_Ajitsuke::LEFT ? 1 : -1, 1, 1); }
+
+MG096_Ajitsuke::MG096_Ajitsuke()
+{
+    p_TimeLimit = 1560;
+    CLEAR_MAX   = 7;
+}
 
 void MG096_Ajitsuke::InitSet()
 {

@@ -3,7 +3,7 @@
 #include "game/MG/frames/MG_RoutineMain.hpp"
 #include "game/model/ktModel_Camera.hpp"
 
-class MG096_Food;
+class MG096_00;
 class MG_Line;
 class MG_Meter;
 class tool_bin_00;
@@ -35,10 +35,12 @@ public:
     float            END_CAMERA_CNT = 20;    // 60ths of a second
 
     // Given by the scene.
-    List<Template<MG096_Food>> m_IngredObj;    // of each variant
-    List<MG096_sbin>           m_Bins;
-    Ref<Object>                RES_BOARD, CenterPos;    // the second is where the wanted shaker hangs on it
-    Ref<MG_Meter>              m_Meter;
+    List<Template<MG096_00>> m_IngredObj;    // of each variant
+    List<MG096_sbin>         m_Bins;
+    Ref<Object>              RES_BOARD, CenterPos;    // the second is where the wanted shaker hangs on it
+    Ref<MG_Meter>            m_Meter;
+
+    MG096_Ajitsuke();
 
     void InitSet() override;
 
@@ -73,7 +75,7 @@ private:
     Routine season();
     Routine refuse();
 
-    Ref<MG096_Food>    IngredObj;
+    Ref<MG096_00>      IngredObj;
     Ref<Object>        p_Anser;
     Ref<MG_Meter>      s_MeterTask;    // the time for an answer
     List<Ref<MG_Line>> m_Line;         // question marks, on either side
