@@ -18,8 +18,8 @@
 #include "game/tasks/Counting.hpp"
 #include "game/tasks/task_ModelCircleJump.hpp"
 
-CONTENT(MG059_Main, inherited<MG_StepTable>, m_cmpLinkedYaji, m_cmpLinkedTouch, m_cmpLinkedCompDirection, m_clsCamera_Play,
-        m_clsCamera_End);
+CONTENT(MG059_Main, inherited<MG_StepTable>, m_cmpLinkedYaji, m_cmpLinkedTouch, m_cmpLinkedCompDirection, m_clsCamera_Play, m_clsCamera_End,
+        c_fFrm_Hesitate);
 
 static constexpr int ICON = 0;    // its slot
 

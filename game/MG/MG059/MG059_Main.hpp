@@ -35,7 +35,7 @@ public:
 
     static constexpr float c_fRot_InputSlide = 180;    // to the left
 
-    static constexpr float c_fFrm_Hesitate = 24;    // taps so soon after the last one wanted do no harm: nobody stops at once
+    float c_fFrm_Hesitate = 0;    // taps so soon after the last one wanted do no harm
 
     // On the screen.
     static constexpr vec3 c_vec3Position_Target{0, -150, -2}, c_vec3Position_MGIcon{330, 105, 0}, c_vec3Position_IngredName{0, 140, 0};
