@@ -12,9 +12,9 @@ public:
     float c_fRot_Input  = 180;    // the turning stroke; degrees
 
     // In 60ths of a second.
-    float c_fFrm_EffectWait = 30;    // after a clean side
-    float c_fFrm_WaitTurn   = 45;    // the somersault
-    float c_fFrm_AppKira    = 60;
+    float c_fFrm_EffectWait = 60;    // after a clean side
+    float c_fFrm_WaitTurn   = 60;    // the somersault
+    float c_fFrm_AppKira    = 90;
 
     float c_fHeight_Turn = 20;
 
@@ -30,6 +30,8 @@ public:
     List<Template<>>  m_resScales;
     Ref<Object>       m_objCaterpillar;
     List<Ref<Object>> m_objPlates;    // where it wears them
+
+    MG102_Main() { p_TimeLimit = 540; }
 
     void InitSet() override;
     void ResultSet() override;
