@@ -17,6 +17,8 @@ public:
     Ref<Object>                OBJ_MANAITA;
     Ref<MG_Meter>              MG_METER;
 
+    MG043_Main() { p_TimeLimit = 300; }
+
     void InitSet() override;
 
 private:
