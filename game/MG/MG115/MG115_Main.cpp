@@ -19,7 +19,8 @@
 CONTENT(MG115_Data, m_resPasteTool, m_resTool, m_resBat, m_resDough, m_resPastes, m_resComps, m_resFallIngred, m_resLast, LEVELS,
         SHEET_LEVELS, IS_NEXT_FOOD, TIME, RINGS, IS_SQUARE, GRID, GRID_STEP, PASTE_SIZE, DOUGH_HEIGHT, LAYER_HEIGHT, FALL_HEIGHT, REACH,
         TOOL_TURN, BAT_SIZE, OOZES);
-CONTENT(MG115_Main, inherited<MG_RoutineMain>, m_objLinkedDish, m_objLinkedKnife, m_objLinkedBug, m_objLinkedLightEx);
+CONTENT(MG115_Main, inherited<MG_RoutineMain>, m_objLinkedDish, m_objLinkedKnife, m_objLinkedBug, m_objLinkedLightEx, c_fLen_Rub,
+        c_fReachLast);
 
 using Slot = MG_INGRED_DISP_TBL_NO_;
 
@@ -166,19 +167,18 @@ Routine MG115_Main::holdKnife()
     }
 }
 
-// A spot is hit when the tool comes to it, and again while it is rubbed there: small strokes help too.
 void MG115_Main::paint(vec3 at)
 {
-    constexpr float  RUB = 6, SOUND_GAP = 18;
-    constexpr size_t LAST = 3;    // these are hard to see, and easy to reach
+    constexpr float  SOUND_GAP = 18;
+    constexpr size_t LAST      = 3;
 
     const float way   = glm::distance(std::exchange(m_vec3Painted, at), at);
-    const float reach = m_cmpData->REACH * (unfinished().size() <= LAST ? 2 : 1);
+    const float reach = m_cmpData->REACH * (unfinished().size() <= LAST ? c_fReachLast : 1);
     for (Paste& paste : m_objPastes) {
         const bool wasUnderTool = std::exchange(paste.isUnderTool, glm::distance(paste.object->worldPosition(), at) < reach);
         if (!paste.isUnderTool || paste.m_iHitCount == c_iHitMax) continue;
         paste.rubbed += way;
-        if (wasUnderTool && paste.rubbed < RUB) continue;
+        if (wasUnderTool && (c_fLen_Rub == 0 || paste.rubbed < c_fLen_Rub)) continue;
 
         paste.rubbed = 0;
         paste.object->setActive(true);

@@ -34,6 +34,10 @@ class MG115_Main : public MG_RoutineMain {
 public:
     static constexpr int c_iHitMax = 3;    // complete a spot
 
+    // A spot is hit when the tool comes to it.
+    float c_fLen_Rub   = 0;    // ... and again when it is rubbed there for so long; 0: never
+    float c_fReachLast = 1;    // the last three can be hit from so many times as far
+
     // Given by the scene.
     Ref<Object>         m_objLinkedDish, m_objLinkedKnife, m_objLinkedBug;
     Ref<eff_PT_LightEx> m_objLinkedLightEx;
