@@ -13,12 +13,12 @@ static const MG059UseIngredInfo MG059UseIngredInfoTbl[MG059_Tbl::LAST_VARIANT + 
         { 2, DRY,    100, 20,   iconMG059_02, Name::_0},      // cake flour
         { 1, DRY,     15,  3,   iconMG059_01, Name::_1},      // sugar
         {23, LIQUID, 100, 25,   iconMG059_23, Name::_2}}},    // milk
-    {2400, true, {
-        { 0, DRY,     15,  5,   iconMG059_00, Name::_6},      // salt
+    {2820, true, {
+        { 0, DRY,     15,  3,   iconMG059_00, Name::_6},      // salt
         { 4, LIQUID, 100, 25,   iconMG059_04, Name::_5},      // water
-        { 5, DRY,    100, 25,   iconMG059_05, Name::_4},      // flour
-        { 6, DRY,     50, 25,   iconMG059_06, Name::_3},      // cornflour
-        { 7, DRY,     10,  5,   iconMG059_07, Name::_1},      // baking powder
+        { 5, DRY,    100, 20,   iconMG059_05, Name::_4},      // flour
+        { 6, DRY,     50, 10,   iconMG059_06, Name::_3},      // cornflour
+        { 7, DRY,     10,  2,   iconMG059_07, Name::_1},      // baking powder
         { 8, DRY,      8,  2,   iconMG059_08, Name::_2}}},    // pepper
     {900, false, {
         { 0, DRY,     15,  3,   iconMG059_00, Name::_0},      // salt
