@@ -26,8 +26,9 @@
 
 CONTENT(MG093_Level, m_fFrames, m_iStabed);
 CONTENT(MG093_Main, inherited<MG_RoutineMain>, m_clsLevels, c_fFrm_Make, c_fFrm_Move, c_fFrm_Return, c_fFrm_App, c_fFrm_Effect,
-        c_fTimeLimit_Challenge, c_iAddScore, c_iAddBonusScore, c_fAddTime, c_iAddTimeScore, c_fFrm_ChellengeScoreTime, m_clsCameraComp,
-        m_resIngreds, m_resToolSpit, m_objTool, m_objLinkedGuideObject, m_objLinkedMoveColliderObject, filled(m_objPlaces), m_cmpLightEx);
+        c_fPosX_MoveLimit, c_fTimeLimit_Challenge, c_iAddScore, c_iAddBonusScore, c_fAddTime, c_iAddTimeScore, c_fFrm_ChellengeScoreTime,
+        m_clsCameraComp, m_resIngreds, m_resToolSpit, m_objTool, m_objLinkedGuideObject, m_objLinkedMoveColliderObject, filled(m_objPlaces),
+        m_cmpLightEx);
 
 namespace {
 
@@ -37,8 +38,7 @@ constexpr int   LANE_NUM = int(std::size(LANES));
 // The skewer.
 constexpr float HEIGHT = 5, FAR_Z = 50, READY_Z = 25, STABBED_Z = 3;
 constexpr float TIP = -15.2f, FIRST_PLACE = 0.4f, PLACE_STEP = -4.3f;
-constexpr float MOVE_LIMIT = 15;
-constexpr float REACH      = 3.6f;    // so far beside a piece's middle its tip still catches it
+constexpr float REACH = 3.6f;    // so far beside a piece's middle its tip still catches it
 
 }
 
@@ -151,7 +151,7 @@ bool MG093_Main::aim()
         SoundManager::playSEone(SE::SE_1ST_FINGER_TEST);
     }
     const bool isHeld = ktInput::IsTpDat(0);
-    if (m_bPreTouch && isHeld) m_fAimX = std::clamp(touchedAt(m_objTool->worldPosition()).x, -MOVE_LIMIT, MOVE_LIMIT);
+    if (m_bPreTouch && isHeld) m_fAimX = std::clamp(touchedAt(m_objTool->worldPosition()).x, -c_fPosX_MoveLimit, c_fPosX_MoveLimit);
     follow();
     if (s_ClearNum == 0) pointAtNearest(!m_bPreTouch && GetStabNum() == 0);
     return !isHeld && std::exchange(m_bPreTouch, false);

@@ -20,10 +20,12 @@ public:
 
     // In 60ths of a second.
     float c_fFrm_Make   = 15;    // a lane stays empty
-    float c_fFrm_Move   = 20;    // a thrust
-    float c_fFrm_Return = 15;
-    float c_fFrm_App    = 10;
-    float c_fFrm_Effect = 45;    // a full skewer is shown
+    float c_fFrm_Move   = 30;    // a thrust
+    float c_fFrm_Return = 30;
+    float c_fFrm_App    = 6;
+    float c_fFrm_Effect = 90;    // a full skewer is shown
+
+    float c_fPosX_MoveLimit = 20;    // so far to each side the skewer can be led
 
     int   c_fTimeLimit_Challenge    = 3600;
     int   c_iAddScore               = 400;     // for a piece
