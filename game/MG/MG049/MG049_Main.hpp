@@ -36,6 +36,8 @@ public:
     Ref<eff_PT_MGNormalSmoke> m_cmpLinkedSmoke;
     Ref<eff_PT_AreaKira>      m_cmpLinkedAreaKira;
 
+    MG049_Main() { p_TimeLimit = 2560; }
+
     void Load() override;
     void InitSet() override;
     void ResultSet() override;

@@ -36,10 +36,10 @@ public:
     Ref<Object>              m_pCupboard, m_pTray, m_HandleLocator, m_TrayLocator;
     Ref<eff_PT_Smoke_00>     m_Smoke;
 
+    MG078_Oven() { p_TimeLimit = 1200; }
+
     void InitSet() override;
     void ResultSet() override;
-
-    MG078_Oven() { p_TimeLimit = 1200; }
 
     bool               IsWaiting() const { return MG_RoutineMain::isWaitingForPlayer(); }
     Ref<zefaOvenMeter> GetMeter() const { return m_bDial ? s_OvenMeter : Ref<zefaOvenMeter>(); }    // while it is played

@@ -18,7 +18,7 @@ public:
     int   LEVELS       = 1;        // to be spread
     int   SHEET_LEVELS = 1;        // ... on each dough
     bool  IS_NEXT_FOOD = false;    // the next dough does not lie on this one, but takes its place
-    float TIME         = 1500;     // 60ths of a second
+    float TIME         = 540;      // 60ths of a second
 
     List<vec2> RINGS;                    // of spots: how many, and their distance from the middle
     bool       IS_SQUARE = false;        // so are the rings
