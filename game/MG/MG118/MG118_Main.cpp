@@ -18,8 +18,8 @@
 #include "game/tasks/Counting.hpp"
 
 CONTENT(MG118_Main, inherited<MG_RoutineMain>, t_fTimeTbl, c_fFrm_PreWaitMGLine, c_fFrm_Hesitate, c_fFrm_Move, c_fFrm_PreDoorClose,
-        c_fFrm_Cold, c_fFrm_End, c_vec3Pos_IngredInit, c_vec3Pos_IngredWait, c_fPosY_Freezer, FirstCamera, FreezerCamera, c_fLen_Near,
-        filled(m_resPfbIngreds), m_cmpTool_Reizou, m_Smoke);
+        c_fFrm_Cold, c_fFrm_End, c_vec3Pos_IngredInit, c_vec3Pos_IngredWait, c_fPosY_Freezer, c_fLen_Beside, FirstCamera, FreezerCamera,
+        c_fLen_Near, filled(m_resPfbIngreds), m_cmpTool_Reizou, m_Smoke);
 
 namespace {
 
@@ -383,15 +383,12 @@ vec3 MG118_Main::touchedShelf() const
     return fridge->toLocal(hit.m_vec3HitPosition);
 }
 
-// The nearest one, for small fingers beside it too.
 Ref<MG118_Tools> MG118_Main::touchedThing() const
 {
-    constexpr float BESIDE = 6;
-
     if (!ktInput::IsTpDat(0)) return {};
     const vec3       touched = touchedShelf();
     Ref<MG118_Tools> nearest = m_cmpIngred;
     for (const auto& tool : m_cmpListTools)
         if (tool->distanceTo(touched) < nearest->distanceTo(touched)) nearest = tool;
-    return nearest->distanceTo(touched) <= BESIDE ? nearest : Ref<MG118_Tools>();
+    return nearest->distanceTo(touched) <= c_fLen_Beside ? nearest : Ref<MG118_Tools>();
 }

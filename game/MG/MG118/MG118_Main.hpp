@@ -24,6 +24,7 @@ public:
     vec3             c_vec3Pos_IngredInit{-34, 18, 0};    // out of the door's way
     vec3             c_vec3Pos_IngredWait{0, 18, 0};
     float            c_fPosY_Freezer = 62.5f;    // so much higher in the freezer
+    float            c_fLen_Beside   = 0;        // a finger that is so near still takes a thing
     MOVE_CAMERA_PARA FirstCamera, FreezerCamera;
     float            c_fLen_Near = 150;    // from which the dish is seen in the end
 
