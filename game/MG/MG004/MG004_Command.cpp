@@ -11,5 +11,5 @@ void MG004_Command::Initialize(Ref<MG004_Main> in_cmpMain, const MG004_Order& in
 void MG004_Command::succeed()
 {
     m_bDone = true;
-    m_cmpMain->praise();
+    m_cmpMain->orderDone();
 }

@@ -40,6 +40,7 @@ void MG004_FireControl::watchSwitch()
     } else if (!m_cmpConroSwitch || m_cmpConroSwitch->GetPowerEqual()) {
         if (m_cmpConroSwitch) m_cmpConroSwitch->SetPause(true);
         succeed();
+        m_cmpMain->praise();
         m_iProc = c_iProc_DirectionWait;
     }
 }

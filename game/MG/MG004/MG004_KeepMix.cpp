@@ -22,7 +22,7 @@ void MG004_KeepMix::prepare()
     task_CellFade::EntryTask_Kill(meter, eCELLFADE_TYPE::SCALE, eCELLFADE_MODE::IN, c_fMeterAppFrame, 1, 1, 0, false);
 
     m_cmpRoll = ktTouchCheck_Roll::SetTask_Model(object, m_cmpMain->m_cmpNabe->m_cmpSpoon->m_objTpChecker, c_fInputWidth, false);
-    m_cmpRoll->ktSetRollCommandRecordFlag(true);    // half a round, and half a round, are one
+    m_cmpRoll->ktSetRollCommandRecordFlag(m_cmpMain->c_bHalfRounds);
     m_cmpRoll->ktSetRollCommandYaji(m_cmpMain->m_cmpYaji_Roll);
     m_iProc = c_iProc_InputWait;
 }
@@ -35,9 +35,23 @@ void MG004_KeepMix::showCount()
 
 void MG004_KeepMix::frame()
 {
-    if (m_iProc == c_iProc_EffWait && countTo(m_fCounter, c_fAppEfPtFrame)) m_iProc = c_iProc_End;
-    if (m_iProc != c_iProc_InputWait || !m_cmpRoll->kt_CheckRollCommand()) return;
+    switch (m_iProc) {
+    case c_iProc_InputWait:
+        if (m_cmpRoll->kt_CheckRollCommand()) endRound();
+        break;
+    case c_iProc_Direction:
+        if (!m_cmpMain->m_cmpNabe->m_cmpSpoon->IsAtRest()) break;
+        m_cmpMain->praise();
+        m_iProc = c_iProc_EffWait;
+        break;
+    case c_iProc_EffWait:
+        if (countTo(m_fCounter, c_fAppEfPtFrame)) leave();
+        break;
+    }
+}
 
+void MG004_KeepMix::endRound()
+{
     --m_iMixNum;
     showCount();
     SoundManager::playSEOnePitch(c_seMazeru, 1 + 0.08f * float(m_Order->m_iMixNum - m_iMixNum));
@@ -45,19 +59,24 @@ void MG004_KeepMix::frame()
 
     succeed();
     m_cmpMain->takeIn(*m_Order);
-    leave();
-    m_iProc = c_iProc_EffWait;
+    releaseRoll();
+    m_iProc = c_iProc_Direction;
 }
 
 void MG004_KeepMix::SetFailure()
 {
     m_cmpMain->takeIn(*m_Order);
+    releaseRoll();
     leave();
-    m_iProc = c_iProc_End;
+}
+
+void MG004_KeepMix::releaseRoll()
+{
+    if (m_cmpRoll) std::exchange(m_cmpRoll, {})->ktReleaseRollCommandTask();
 }
 
 void MG004_KeepMix::leave()
 {
-    if (m_cmpRoll) std::exchange(m_cmpRoll, {})->ktReleaseRollCommandTask();
     task_CellFade::EntryTask_Kill(m_cmpMain->m_objMeter, eCELLFADE_TYPE::SCALE, eCELLFADE_MODE::OUT, c_fMeterAppFrame, 1, 1, 0, false);
+    m_iProc = c_iProc_End;
 }

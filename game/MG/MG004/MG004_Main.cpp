@@ -25,9 +25,9 @@
 #include "game/tasks/task_KitchenSwitch.hpp"
 #include "game/tasks/task_ModelCircleJump.hpp"
 
-CONTENT(MG004_Main, inherited<MG_StepTable>, c_fPlayTimeMin, c_fEasyPlayTime, c_fEasyRoundTime, c_fLastDirectionFrame, c_fKogeWaitMax,
-        c_fKogeSeDelay, c_fCameraMoveLength, c_vec3CameraMovePosition, c_vec3PreIngredArrivePosition, t_IngredAppPositionTbl,
-        m_cmpFailIcons, m_objMeter, m_cmpYaji_Roll, m_cmpYaji_Arrive, m_cmpYaji_Bring, m_cmpYaji_Carry, m_objKira, m_resDai);
+CONTENT(MG004_Main, inherited<MG_StepTable>, c_fHurry, c_fPlayTimeMin, c_fEasyPlayTime, c_fEasyRoundTime, c_bHalfRounds,
+        c_fLastDirectionFrame, c_fKogeWaitMax, c_fKogeSeDelay, c_fCameraMoveLength, c_vec3CameraMovePosition, c_vec3PreIngredArrivePosition,
+        t_IngredAppPositionTbl, m_cmpFailIcons, m_objMeter, m_cmpYaji_Roll, m_cmpYaji_Arrive, m_cmpYaji_Bring, m_objKira, m_resDai);
 
 static constexpr int MEATBALLS = 2, NOODLES = 3;
 
@@ -144,7 +144,8 @@ void MG004_Main::playStep()
 {
     m_cmpCommandBar->SetHurry(m_iProc == c_iProc_Wait ? c_fHurry : 1);
     pourOpeners();
-    m_cmpNabe->m_cmpSpoon->SetRest(m_iProc != c_iProc_Wait && !m_cmpCommand.as<MG004_KeepMix>());
+    const auto mix = m_cmpCommand.as<MG004_KeepMix>();
+    m_cmpNabe->m_cmpSpoon->SetRest(mix ? !mix->IsStirring() : m_iProc != c_iProc_Wait);
 
     switch (m_iProc) {
     case c_iProc_Wait: SetPlayProcess(); break;
@@ -282,8 +283,9 @@ Ref<ktMoveCamera> MG004_Main::moveCamera(float distance, vec3 place, float frame
     return ktMoveCamera::Entry(p_Camera, distance, m_objMainParent->toWorld(place), m_DefCamera.m_Vec3Rot, frames);
 }
 
+void MG004_Main::orderDone() { m_cmpCommandBar->zefaSetCurrentCmdOK(); }
+
 void MG004_Main::praise()
 {
-    m_cmpCommandBar->zefaSetCurrentCmdOK();
     markRight(m_cmpNabe->m_objSuimen)->SetAppMode(_EFF_PT_OX_APP_DEF::_EFF_PT_OX_APP_PT);    // no tick over the food
 }

@@ -26,7 +26,6 @@ public:
     static constexpr float c_fOrderTime_Adjust = 1.25f;    // times the seconds of the orders, as is the one for the rank
     static constexpr float c_fDifficulty_Easy = 1.25f, c_fDifficulty_Normal = 1, c_fDifficulty_Hard = 0.75f;
     static constexpr float c_fMoveTime = 8 * ktSysDef::_FPS_UPDATE;    // of an order, along the line
-    static constexpr float c_fHurry    = 9;                            // so many times faster, while there is nothing to do
 
     static constexpr vec3  c_vec3ItemPosition{74.04176f, 65, 0}, c_vec3ToolPosition{74.04176f, 4.3f, 0};
     static constexpr vec3  c_vec3Pos_CommandBar{0, 450, 0};    // on the screen, and out of it
@@ -41,9 +40,11 @@ public:
     static constexpr SE c_seGaaaan    = SE::SE_GOCHISOU_HYOUKA_BAD;
 
     // A scene may change these.
-    float      c_fPlayTimeMin        = 0;    // seconds: no order is over sooner
-    float      c_fEasyPlayTime       = 0;    // ... nor on easy before this,
-    float      c_fEasyRoundTime      = 0;    // and this for each round with the spoon
+    float      c_fHurry              = 1;        // so many times faster is the time line, while there is nothing to do
+    float      c_fPlayTimeMin        = 0;        // seconds: no order is over sooner
+    float      c_fEasyPlayTime       = 0;        // ... nor on easy before this,
+    float      c_fEasyRoundTime      = 0;        // and this for each round with the spoon
+    bool       c_bHalfRounds         = false;    // half a round, and after a new touch another half, are one
     float      c_fLastDirectionFrame = 120;
     float      c_fKogeWaitMax = 240, c_fKogeSeDelay = 2;                                  // the delay in seconds
     float      c_fCameraMoveLength = 125;                                                 // to the stove's switch
@@ -56,7 +57,6 @@ public:
     Ref<Object>             m_objMeter;    // counts the rounds
     Ref<MG_Line>            m_cmpYaji_Roll, m_cmpYaji_Arrive;
     List<Ref<MG_Line>>      m_cmpYaji_Bring;    // one for each thing to choose from
-    Ref<MG_Line>            m_cmpYaji_Carry;    // from the right one to the pot, after a try in vain
     Ref<eff_PT_CircleKira>  m_objKira;
     Template<>              m_resDai;    // the pedestal
 
@@ -70,8 +70,9 @@ public:
     Ref<Object>       stage() const { return m_objMainParent; }
     Template<>        pourTemplate(const char* name) const { return m_resPours.at(name); }
     Ref<ktMoveCamera> moveCamera(float distance, vec3 place, float frames);    // the place from the burner
-    void              praise();                                                // and the time line goes on
-    void              takeIn(const MG004_Order& order);                        // what was put in has landed
+    void              orderDone();                                             // the time line goes on
+    void              praise();
+    void              takeIn(const MG004_Order& order);    // what was put in has landed
 
     Ref<MG004_Command> GetCommand() const { return m_cmpCommand; }
     int                GetFailCount() const { return m_iFailCount; }

@@ -1,6 +1,7 @@
 #include "game/MG/MG004/MG004_Put.hpp"
 #include "engine/world/Shuffle.hpp"
 #include "game/Common/Yaji/MG_Line.hpp"
+#include "game/Common/eff/eff_Gusha.hpp"
 #include "game/Common/tool/MG_InIngredAnim.hpp"
 #include "game/MG/Common/MG_IngredName.hpp"
 #include "game/MG/MG004/MG004_InNabe.hpp"
@@ -52,28 +53,15 @@ Ref<MG_InIngredAnim> MG004_Put::makeIngred(int number, vec3 place)
 
 vec3 MG004_Put::placeOf(int number) const { return m_cmpMain->t_IngredAppPositionTbl[m_iPositionNumber[size_t(number)]]; }
 
-void MG004_Put::send(int number, bool isAway, float height, float frames)
+void MG004_Put::send(int number, bool isAway)
 {
     const vec3 place = placeOf(number) + (isAway ? c_vec3InitOffset : vec3(0));
-    task_ModelCircleJump::Entry(m_cmpIngreds[size_t(number)]->object, place, height, frames, eCIRCLE_JUMP_DIR_U_Y, true);
+    task_ModelCircleJump::Entry(m_cmpIngreds[size_t(number)]->object, place, 0, c_fIngredAppFrame, eCIRCLE_JUMP_DIR_U_Y, true);
 }
 
 void MG004_Put::ask(INST_CHANGE_COMMAND how)
 {
     for (const Ref<MG_Line>& question : m_cmpMain->m_cmpYaji_Bring) question->Change(how);
-}
-
-void MG004_Put::showTheWay()
-{
-    const Ref<MG_Line> arrow = m_cmpMain->m_cmpYaji_Carry;
-    arrow->Line_MdlPosRot_3D(m_cmpIngreds[0]->object, MG_LINE_PAT_DRAG, m_cmpMain->m_cmpYaji_Arrive->object);
-    arrow->CellLineScale_Per(c_fCarryScale, c_fCarryScale, c_fCarryScale);
-}
-
-void MG004_Put::hideGuides()
-{
-    ask(INST_OUT);
-    m_cmpMain->m_cmpYaji_Carry->Change(INST_OUT);
 }
 
 Ref<Object> MG004_Put::GetIngred(int number) const
@@ -104,9 +92,12 @@ void MG004_Put::frame()
         m_iProc = c_iProc_End;
         break;
 
+    case c_iProc_DirectionNg:
+        if (countTo(m_fCounter, eff_Gusha::EFF_FRAME_DEF)) bringBack();
+        break;
     case c_iProc_IngredReturn:
-        if (!countTo(m_fCounter, m_fReturnMax)) break;
-        showTheWay();
+        if (!countTo(m_fCounter, c_fIngredAppFrame)) break;
+        ask(INST_IN_WAIT);
         m_iProc = c_iProc_TouchWait;
         break;
     }
@@ -121,7 +112,7 @@ void MG004_Put::awaitChoice()
         m_iSelectNumber = i;
         for (int other = 0; other < sc_iIngredMax; ++other)
             if (other != i) send(other, true);
-        hideGuides();
+        ask(INST_OUT);
         m_cmpMain->m_cmpYaji_Arrive->Change(INST_IN);
         SoundManager::playSEone(c_seMotsu);
         followFinger();
@@ -156,24 +147,25 @@ void MG004_Put::letGo()
     const auto ingred = m_cmpIngreds[size_t(m_iSelectNumber)];
     if (m_fFromGoal > c_fInputOkLength) {
         SoundManager::playSEone(c_seOku);
-        bringBack(0, c_fIngredAppFrame);
+        bringBack();
     } else if (m_iSelectNumber != 0) {
         m_cmpMain->m_cmpNabe->Sneeze();
         MG_Main::markMishap(ingred->object);
-        bringBack(c_fReturnHeight, c_fReturnFrame);
+        m_fCounter = 0;
+        m_iProc    = c_iProc_DirectionNg;
     } else {
         succeed();
+        m_cmpMain->praise();
         pour(ingred);
     }
 }
 
 // All three: one may choose again.
-void MG004_Put::bringBack(float height, float frames)
+void MG004_Put::bringBack()
 {
-    for (int i = 0; i < sc_iIngredMax; ++i) send(i, false, i == m_iSelectNumber ? height : 0, frames);
-    m_fCounter   = 0;
-    m_fReturnMax = frames;
-    m_iProc      = c_iProc_IngredReturn;
+    for (int i = 0; i < sc_iIngredMax; ++i) send(i, false);
+    m_fCounter = 0;
+    m_iProc    = c_iProc_IngredReturn;
 }
 
 // Over the pot. It hops away by itself, and the next order need not wait for that. The pedestal is no longer needed.
@@ -215,7 +207,7 @@ void MG004_Put::SetFailureAllEnd()
 
 void MG004_Put::giveUp()
 {
-    hideGuides();
+    ask(INST_OUT);
     m_cmpMain->m_cmpYaji_Arrive->Change(INST_OUT);
     for (int i = 0; i < sc_iIngredMax; ++i) send(i, true);
 }

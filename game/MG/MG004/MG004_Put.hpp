@@ -14,11 +14,11 @@ public:
     // Places count from the burner, frames are 60ths of a second.
     static constexpr int   sc_iIngredMax = 3;
     static constexpr vec3  c_vec3InitOffset{0, 0, 22};    // from there to where they come from
-    static constexpr float c_fIngredAppFrame = 12, c_fReturnFrame = 26, c_fReturnHeight = 12;
-    static constexpr float c_fInputOkLength = 10;    // from the goal's mark, as it is seen
-    static constexpr float c_fDragHeight    = 15;
+    static constexpr float c_fIngredAppFrame = 12;
+    static constexpr float c_fInputOkLength  = 10;    // from the goal's mark, as it is seen
+    static constexpr float c_fDragHeight     = 15;
     static constexpr vec3  c_vec3IntoPosition{-5, 15, 2};
-    static constexpr float c_fIngredScale = 0.65f, c_fDaiScale = 0.8f, c_fCorrectScale = 0.9f, c_fCarryScale = 1.25f;
+    static constexpr float c_fIngredScale = 0.65f, c_fDaiScale = 0.8f, c_fCorrectScale = 0.9f;
 
     static constexpr vec3 c_vec3OutPosition{58, 0, -9}, c_vec3InPosition{21, 0, -9};    // of the pedestal
 
@@ -37,25 +37,24 @@ private:
         c_iProc_TouchWait      = 2,
         c_iProc_Move           = 3,
         c_iProc_DirectionOk    = 5,
-        c_iProc_IngredReturn   = 10,
+        c_iProc_DirectionNg    = 10,
+        c_iProc_IngredReturn   = 11,
     };
 
     void prepare() override;
     void awaitChoice();
     void followFinger();
     void letGo();
-    void bringBack(float height, float frames);
+    void bringBack();
     void giveUp();
     void pour(Ref<MG_InIngredAnim> ingred);
     void takeStandAway();
 
     Ref<MG_InIngredAnim> makeIngred(int number, vec3 place);
     vec3                 placeOf(int number) const;
-    void                 send(int number, bool isAway, float height = 0, float frames = c_fIngredAppFrame);
+    void                 send(int number, bool isAway);
     void                 bob();
     void                 ask(INST_CHANGE_COMMAND how);    // the question marks
-    void                 showTheWay();                    // after a try in vain
-    void                 hideGuides();
 
     std::array<Ref<MG_InIngredAnim>, sc_iIngredMax> m_cmpIngreds;
     std::array<int, sc_iIngredMax>                  m_iPositionNumber{0, 1, 2};
@@ -63,5 +62,5 @@ private:
     Ref<MG_InIngredAnim>                            m_cmpPouring;    // what goes in
     Ref<Object>                                     m_objDai;
     int                                             m_iSelectNumber = 0;
-    float                                           m_fFromGoal = 0, m_fReturnMax = 0, m_fBobCounter = 0;
+    float                                           m_fFromGoal = 0, m_fBobCounter = 0;
 };

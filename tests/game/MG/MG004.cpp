@@ -96,7 +96,8 @@ TEST(MG004_Boil, whatDoesNotBelongInItIsSneezedOut)
     cook.drag(put->GetIngred(1), ringOf("goal mark"));
     EXPECT_FALSE(put->IsDone());
     cook.waitFor(
-        "a second choice", [&] { return bool(put->GetIngred(0)); }, 1);
+        "a second choice", [&] { return bool(put->GetIngred(0)); }, 1.5f);
+    EXPECT_TRUE(isArrowShown("question/a"));
     cook.drag(put->GetIngred(0), ringOf("goal mark"));
     EXPECT_TRUE(put->IsDone());
     EXPECT_EQ(cook.game<Game>()->GetFailCount(), 0);
@@ -115,17 +116,6 @@ TEST(MG004_Boil, whatNobodyChoseGoesIntoThePotByItself)
             const vec3 place = cook.game<Game>()->stage()->toLocal(pour->object->worldPosition());
             EXPECT_LT(glm::length(vec2(place.x, place.z)), 8);
         }
-}
-
-TEST(MG004_Boil, afterATapAnArrowLeadsToThePot)
-{
-    for (const uint64_t seed : {1, 2, 3, 4}) {    // the right one stands elsewhere
-        Cook       cook(SCENE, CURRY, MG_RANK_DEF::EASY, {.seed = seed});
-        const auto put = simmerUntilChoice(cook);
-        cook.tap(put->GetIngred(2));
-        followArrow(cook);
-        EXPECT_TRUE(put->IsDone());
-    }
 }
 
 TEST(MG004_Boil, allThatFloatsStaysInThePot)
