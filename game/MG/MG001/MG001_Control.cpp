@@ -5,6 +5,8 @@
 
 CONTENT(MG001_Control);
 
+vec3 MG001_Control::timerPlace() const { return m_cmpMain->c_vec3Pos_Timer_Control; }
+
 void MG001_Control::prepare()
 {
     m_cmpConroSwitch = MG_Main::stove();

@@ -18,6 +18,7 @@ public:
     void Release() override;
 
 private:
+    vec3 timerPlace() const override;
     void prepare() override;
     void showMeter() override;
     void play() override;

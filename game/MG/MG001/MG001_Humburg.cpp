@@ -12,8 +12,10 @@ static constexpr auto BURN_LEVEL = "iBurnLevel", SCORCH = "bScorch";
 
 void MG001_Humburg::AddBurnLv(bool in_bUp)
 {
-    const Ref<Animator> side = in_bUp ? m_objAnimator_00_U : m_objAnimator_00_D;
-    side->set(BURN_LEVEL, side->get(BURN_LEVEL) + 1);
+    const Ref<Animator> side  = in_bUp ? m_objAnimator_00_U : m_objAnimator_00_D;
+    const int           level = side->get(BURN_LEVEL) + 1;
+    side->set(BURN_LEVEL, level);
+    m_objAnimator_01->set(BURN_LEVEL, level);
 }
 
 int MG001_Humburg::GetBurnLevel_U() const { return m_objAnimator_00_U->get(BURN_LEVEL); }
@@ -41,10 +43,17 @@ Ref<Body> MG001_Humburg::body() const { return object->need<Body>(); }
 
 void MG001_Humburg::holdStill() { body()->velocity = body()->spin = vec3(0); }
 
+void MG001_Humburg::keepTurning(float speed)
+{
+    constexpr float SLOW = 0.1f;
+
+    if (std::abs(body()->spin.x) <= SLOW) body()->spin.x = object->worldPosition().z > 0 ? -speed : speed;
+}
+
 void MG001_Humburg::SetJump()
 {
-    body()->velocity.y = c_fSpd_Jump;
-    aimFlight(4);
+    body()->velocity.y = std::sqrt(-2 * gravity.y * c_fJumpHeight);
+    aimFlight(2);
 }
 
 void MG001_Humburg::aimFlight(int halfTurns)
@@ -88,6 +97,8 @@ void MG001_Humburg::physicsStep()
     fly(glm::normalize(axis) * std::asin(std::min(glm::length(axis), 1.f)));
     m_iLeanCount = 0;
 }
+
+bool MG001_Humburg::IsCheckerUp() const { return object->directionToWorld({0, 1, 0}).y >= 0; }
 
 // What has slipped through the pan is out, too.
 bool MG001_Humburg::IsOutRange() const

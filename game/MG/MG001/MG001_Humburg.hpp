@@ -9,7 +9,7 @@ class MG001_Humburg : public Component {
 public:
     static constexpr float c_fOutRange   = 14;    // from the middle of the pan
     static constexpr float c_fSpd_Flight = 24;    // upwards, in units a second: anything slower is only a hop
-    static constexpr float c_fSpd_Jump   = 62;
+    static constexpr float c_fJumpHeight = 20;
     static constexpr float c_fLean       = 0.97f;    // of its own "up": when less of it points up or down, it leans on the rim
     static constexpr float c_fDrag_Pan   = 3;        // in the pan it hardly rolls; in the air nothing slows its turn
 
@@ -25,11 +25,13 @@ public:
     void SetBomb();
     bool IsBombEnd() const;
 
-    void SetJump();    // over and over
+    void SetJump();    // and once over
     bool IsJumpEnd() const { return !m_bFlying; }
     void aimFlight(int halfTurns);    // thrown up high enough, it comes down flat in the middle of the pan
     void holdStill();
+    void keepTurning(float speed);    // in the air: about x, at least so many radians a second
     bool IsOutRange() const;
+    bool IsCheckerUp() const;    // the side that looked up at first does so now
 
     void physicsStep() override;
     void contactBegan(const Contact& contact) override;

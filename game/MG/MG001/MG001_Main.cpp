@@ -27,11 +27,13 @@
 #include "game/kitchen/zefaTimer.hpp"
 #include "game/model/ktMoveCamera.hpp"
 #include "game/tasks/Counting.hpp"
+#include "game/tasks/task_CellFade.hpp"
 #include "game/tasks/task_ModelCircleJump.hpp"
 #include <span>
 
-CONTENT(MG001_Main, inherited<MG_StepTable>, c_vec3BohunPosition, c_vec3Pos_NikujiruInit, c_fMoveLimit, c_fPanShakeSpd, m_resProgressIcon,
-        m_resPtBohun, m_resEfGusha, m_objFrypan, m_objLinkFryturn, m_objLinkedTpChecker, m_objLinkedSpdChecker, m_objLinkedMeter_Shake,
+CONTENT(MG001_Main, inherited<MG_StepTable>, c_vec3BohunPosition, c_vec3Pos_NikujiruInit, c_fMoveLimit, c_fPanShakeSpd, c_bSureFlight,
+        c_vec3Pos_Timer, c_vec3Pos_Timer_Control, c_iMax_MeterShake, c_fGaaaanWait, c_fWaitBombFrame, m_resProgressIcon, m_resPtBohun,
+        m_resEfGusha, m_objFrypan, m_objLinkedOil, m_objLinkFryturn, m_objLinkedTpChecker, m_objLinkedSpdChecker, m_objLinkedMeter_Shake,
         m_objLinkedMeter_Press, m_objLinkedMeter_Timer, m_cmpYaji_Slide, m_cmpYaji_Press, m_cmpYaji_S, m_cmpYaji_Speed, m_cmpYaji_SauceIn,
         m_objKira, m_cmpPtSmoke, m_cmpLinkedLightEx, m_Camera_Control, m_Camera_SauceIn);
 
@@ -136,14 +138,21 @@ void MG001_Main::dropFood()
     m_cmpHumburg->object->setActive(true);
     SoundManager::playSE(c_seOchiru);
 
-    const auto pan = m_objFrypan->need<tool_frypan_00_00>();
-    pan->SetObjLinkedMakuActive(true);
-    pan->SetCmpLinkedMakuActive(true);
+    greasePan();
 
     m_objLinkFryturn->object->setActive(true);
     MG_IngredMove::Entry(m_objLinkFryturn->object, eINGRED_MOVE_MODE::IN)->SetAutoKill();
 
     m_iProc = c_iProc_PreLanding;
+}
+
+void MG001_Main::greasePan()
+{
+    const auto        pan = m_objFrypan->need<tool_frypan_00_00>();
+    const Ref<Object> oil = m_iMgParameter == PATTY ? m_objLinkedOil : pan->m_objLinkedMaku;
+    oil->setActive(true);
+    task_CellFade::EntryTask_Kill(oil, eCELLFADE_TYPE::SCALE, eCELLFADE_MODE::IN, c_fNikujiruAppFrame, 1, 1, 0, true, false,
+                                  {this, [pan](Ref<task_CellFade>) { pan->SetCmpLinkedMakuActive(true); }});
 }
 
 void MG001_Main::awaitLanding()
@@ -154,6 +163,7 @@ void MG001_Main::awaitLanding()
     puff->moveInto(m_objMainParent);
     puff->position = c_vec3BohunPosition;
     ktParticle::SetEmitterScale(puff, c_fBohunScale);
+    if (m_iMgParameter == PATTY) letJuiceRun();
 
     endOpening(c_iProc_Select);
 }
@@ -178,13 +188,19 @@ void MG001_Main::playStep()
         break;
 
     case c_iProc_WaitScorchJump:
-        if (m_cmpHumburg->IsJumpEnd()) pointAtFood();
+        if (!m_cmpHumburg->IsJumpEnd()) break;
+        markMishap(m_cmpHumburg->object)->Set_SE(c_seGaaaan);
+        m_fWaitCounter = 0;
+        m_iProc        = c_iProc_WaitGaaaan;
+        break;
+    case c_iProc_WaitGaaaan:
+        if (countTo(m_fWaitCounter, c_fGaaaanWait)) m_iProc = c_iProc_End;
         break;
     case c_iProc_WaitGusha:
         if (m_cmpEfGusha->IsEnd()) m_iProc = c_iProc_End;
         break;
     case c_iProc_WaitBomb:
-        if (m_cmpWipe->CheckEnd()) m_iProc = c_iProc_End;
+        if (countTo(m_fWaitCounter, c_fWaitBombFrame)) m_iProc = c_iProc_End;
         break;
     }
 }
@@ -194,6 +210,8 @@ _eMG_PROGRESS_ICON_ORDER_DEF MG001_Main::kindOfStep() const
     const auto steps = FOODS[m_iMgParameter].steps;
     return m_iNowOrder >= 0 && m_iNowOrder < std::ssize(steps) ? steps[size_t(m_iNowOrder)].m_eProcKind : _MAX;
 }
+
+bool MG001_Main::IsModeEx() const { return m_iMgParameter == PATTY && m_iNowOrder + 1 == std::ssize(FOODS[PATTY].steps); }
 
 void MG001_Main::beginNextStep()
 {
@@ -288,25 +306,18 @@ void MG001_Main::beginScorch()
 void MG001_Main::loseFood()
 {
     releaseStep();
-    m_bTimeOver = true;
-    pointAtFood();
-}
-
-// With a dizzy cloud.
-void MG001_Main::pointAtFood()
-{
+    m_bTimeOver  = true;
     m_cmpEfGusha = markMishap(m_cmpHumburg->object);
     m_cmpEfGusha->Set_AutoRelease(false);
-    m_cmpEfGusha->Set_SE(c_seGaaaan);
     m_iProc = c_iProc_WaitGusha;
 }
 
 void MG001_Main::spatter()
 {
     m_bTimeOver = true;
-    m_cmpWipe   = MG_RecoveryWipe::SetTask(p_Camera, m_cmpHumburg->object, m_resBecha);
-    m_cmpWipe->SetGushaEffectData(m_resEfGusha);
-    m_iProc = c_iProc_WaitBomb;
+    MG_RecoveryWipe::SetTask(p_Camera, m_cmpHumburg->object, m_resBecha)->SetGushaEffectData(m_resEfGusha);
+    m_fWaitCounter = 0;
+    m_iProc        = c_iProc_WaitBomb;
 }
 
 void MG001_Main::ResultSet()

@@ -13,7 +13,6 @@ class MG001_Step;
 class MG001_tool_Fryturn;
 class MG_Line;
 class MG_Meter;
-class MG_RecoveryWipe;
 class eff_Gusha;
 class eff_PT_CircleKira;
 class eff_PT_LightEx;
@@ -35,6 +34,8 @@ public:
     static constexpr float c_fMoveDistance = 95, c_fCameraMoveFrame = 30;    // the last look
     static constexpr float c_fWaitKiraMax = 60;
 
+    static constexpr float c_fNikujiruAppFrame = 30;    // oil and juice run out
+
     static constexpr float m_fProgressIconPosX = -310, m_fProgressIconPosY = 260;
 
     static constexpr float c_fDifficulty_Easy = 1.25f, c_fDifficulty_Normal = 1, c_fDifficulty_Hard = 0.4f;    // times a step's seconds
@@ -44,13 +45,19 @@ public:
     static constexpr SE c_seGaaaan       = SE::SE_GOCHISOU_HYOUKA_BAD;
 
     // A scene may change these.
-    vec3  c_vec3BohunPosition{0, 0.5f, 0};            // of the puff where the food lands
-    vec3  c_vec3Pos_NikujiruInit{0, 0, -10};          // of the juice, in the pan
-    float c_fMoveLimit = 1, c_fPanShakeSpd = 0.4f;    // how far the pan slides from its place, and in a physics step
+    vec3  c_vec3BohunPosition{0, 0.5f, 0};                // of the puff where the food lands
+    vec3  c_vec3Pos_NikujiruInit{0, 0, -10};              // of the juice, in the pan
+    float c_fMoveLimit = 1, c_fPanShakeSpd = 0.4f;        // how far the pan slides from its place, and in a physics step
+    bool  c_bSureFlight = false;                          // a toss that is strong enough always comes down flat, and on the other side
+    vec3  c_vec3Pos_Timer{-280, -220, 0};                 // on the screen
+    vec3  c_vec3Pos_Timer_Control{-160, -220, 0};         // ... while one sets the flame
+    int   c_iMax_MeterShake = 1400;                       // of the gauge; the pan has slid enough at 700
+    float c_fGaaaanWait = 180, c_fWaitBombFrame = 180;    // of dismay: it is burnt, it has burst
 
     // Given by the scene.
     Template<>                m_resProgressIcon, m_resPtBohun, m_resEfGusha;
     Ref<Object>               m_objFrypan;
+    Ref<Object>               m_objLinkedOil;    // below a hamburger; under all else the pan's own film
     Ref<MG001_tool_Fryturn>   m_objLinkFryturn;
     Ref<Object>               m_objLinkedTpChecker, m_objLinkedSpdChecker;    // where a finger slides the pan, and tips it
     Ref<MG_Meter>             m_objLinkedMeter_Shake, m_objLinkedMeter_Press;
@@ -71,6 +78,7 @@ public:
     Ref<task_ModelCircleJump> movePan(vec3 place, float frames = c_fPanMoveFrame);    // and levels it
 
     int                          GetNowOrder() const { return m_iNowOrder; }
+    bool                         IsModeEx() const;    // the last toss of a hamburger: it need only have shown its other side
     _eMG_PROGRESS_ICON_ORDER_DEF kindOfStep() const;
 
     MG001_Main();
@@ -87,6 +95,7 @@ private:
         c_iProc_LastCameraMove = 14,
         c_iProc_LastDirection  = 16,
         c_iProc_WaitScorchJump = 19,
+        c_iProc_WaitGaaaan     = 20,
         c_iProc_WaitGusha      = 22,
         c_iProc_WaitBomb       = 24,
     };
@@ -97,6 +106,7 @@ private:
     void playStep() override;
 
     void dropFood();
+    void greasePan();
     void awaitLanding();
 
     void            beginNextStep();
@@ -107,7 +117,6 @@ private:
     void beginLastLook();
     void beginScorch();
     void loseFood();
-    void pointAtFood();
     void spatter();
 
     Template<> m_resIngred, m_resNikujiru, m_resBecha;
@@ -117,7 +126,6 @@ private:
     Ref<ktMoveCamera>         m_clsMoveCamera;
     Ref<task_ModelCircleJump> m_clsMovePan;
     Ref<eff_Gusha>            m_cmpEfGusha;
-    Ref<MG_RecoveryWipe>      m_cmpWipe;
 
     int   m_iNowOrder    = -1;
     float m_fWaitCounter = 0;

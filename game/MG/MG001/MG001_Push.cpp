@@ -91,7 +91,6 @@ void MG001_Push::letGo()
     m_cmpHumburg->object->angles.y = m_fTurn;
     m_cmpMain->m_cmpYaji_Press->Change(INST_OUT);
     m_cmpMain->m_objLinkFryturn->SetReturn();
-    m_cmpMain->letJuiceRun();
     m_bSuccess = true;
     succeed();
 }

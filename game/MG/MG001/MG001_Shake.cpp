@@ -15,7 +15,7 @@ void MG001_Shake::showMeter()
 {
     const auto meter = m_cmpMain->m_objLinkedMeter_Shake;
     meter->Reset();
-    meter->SetMaxAndBlink(int(c_fShakePowerMax_Const));
+    meter->SetMaxAndBlink(m_cmpMain->c_iMax_MeterShake, int(c_fShakePowerMax_Const));
     meter->FadeIn(MG_Meter::METER_FADE_DEF);
 }
 

@@ -16,9 +16,11 @@ void MG001_Step::Initialize(Ref<MG001_Main> in_cmpMain, float in_fTimeMax)
 
     m_cmpTimer->reset();
     m_cmpTimer->setFrame(int(in_fTimeMax));
-    m_cmpTimer->object->position = c_vec3Pos_Timer;
+    m_cmpTimer->object->position = timerPlace();
     prepare();
 }
+
+vec3 MG001_Step::timerPlace() const { return m_cmpMain->c_vec3Pos_Timer; }
 
 // One that has rung leaps away by itself.
 void MG001_Step::Release()

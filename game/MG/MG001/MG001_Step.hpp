@@ -12,7 +12,6 @@ class MG001_Step : public Component {
 public:
     static constexpr float c_fCameraMoveFrame = 30;
     static constexpr float c_fWaitCountMax    = 60;
-    static constexpr vec3  c_vec3Pos_Timer{-265, -220, 0};    // on the screen
 
     void         Initialize(Ref<MG001_Main> in_cmpMain, float in_fTimeMax);    // seconds
     virtual void Release();                                                    // what it has shown goes
@@ -25,6 +24,7 @@ public:
 protected:
     enum : int { _CAMERA_MOVE = 0, _APP_METER = 1, _PLAY = 2, _SUCCESS = 3, _END = 4, _TIME_OVER = 5 };
 
+    virtual vec3 timerPlace() const;                            // on the screen
     virtual void prepare() = 0;                                 // sends the camera on its way
     virtual bool isPrepared() { return true; }                  // apart from the camera
     virtual void showMeter() {}                                 // comes in together with the timer

@@ -62,7 +62,7 @@ void MG001_Turn::play()
     case _TILT: awaitFlick(); break;
     case _RETURN:
         if (!releaseIfEnded(m_clsMove)) break;
-        m_cmpHumburg->aimFlight(m_eTpSpeed == eTPSPEED::MAX ? c_iHalfTurns_Max : c_iHalfTurns);
+        if (m_cmpMain->c_bSureFlight) m_cmpHumburg->aimFlight(m_eTpSpeed == eTPSPEED::MAX ? c_iHalfTurns_Max : c_iHalfTurns);
         m_eGameProc = _WAIT;
         break;
     case _WAIT: watchFlight(); break;
@@ -73,6 +73,13 @@ void MG001_Turn::play()
 
 void MG001_Turn::awaitFlick()
 {
+    if (m_cmpPanCollision->GetHit() == _NONE) {    // it has left the pan's floor by itself
+        showArrows(false, false);
+        m_fWaitCounter = c_fWaitFrame;
+        m_eGameProc    = _WAIT;
+        return;
+    }
+
     const bool isTipped = panAngle() > 180, isFarEnough = isTipped && panAngle() <= c_fPanRotateXLimit_InstLine;
     showArrows(!isFarEnough, isFarEnough);
 
@@ -122,7 +129,7 @@ void MG001_Turn::watchFlight()
 
     const _eMG001_PAN_HIT_DEF hit = m_cmpPanCollision->GetHit();
     if (!countTo(m_fWaitCounter, c_fWaitFrame) || hit == _NONE) return;
-    if (hit != m_eStartHit) return succeed();
+    if (hit != m_eStartHit || m_bIsModeExClear) return succeed();
 
     m_clsInputLine->ktCheckLineRestart();
     m_eGameProc = _TILT;
@@ -139,5 +146,9 @@ void MG001_Turn::followFood()
 void MG001_Turn::physicsStep()
 {
     if (m_eProc < _PLAY) m_cmpHumburg->holdStill();
-    else if (m_eProc == _PLAY && m_eGameProc == _TILT) tilt();
+    if (m_eProc != _PLAY) return;
+
+    if (m_eGameProc == _TILT) tilt();
+    if (m_cmpPanCollision->GetHit() == _NONE) m_cmpHumburg->keepTurning(c_fAngVelocity_Help);
+    m_bIsModeExClear |= m_cmpMain->IsModeEx() && m_cmpHumburg->IsCheckerUp() == (m_eStartHit == _MEAT_SURFACE);
 }

@@ -23,10 +23,11 @@ public:
     // The flick
     static constexpr float c_fChkRotate        = 270;
     static constexpr float c_fRot_InputSupport = 350;                 // tipped at least so far, a slow hand does as well as a fast one
-    static constexpr int   c_iHalfTurns = 1, c_iHalfTurns_Max = 3;    // the second: after the fastest flick
+    static constexpr int   c_iHalfTurns = 1, c_iHalfTurns_Max = 3;    // of a sure flight; the second: after the fastest flick
 
-    static constexpr float c_fWaitFrame      = 6;     // before it can have landed
-    static constexpr float c_fHeightLimitMin = 20;    // above it the camera goes along
+    static constexpr float c_fWaitFrame        = 6;     // before it can have landed
+    static constexpr float c_fHeightLimitMin   = 20;    // above it the camera goes along
+    static constexpr float c_fAngVelocity_Help = 1;     // radians a second: in the air it never turns more slowly
 
     static constexpr SE c_sePanReturn = SE::SE_KYOTSU_TOBUOTO_HANYOU;
 
@@ -55,10 +56,11 @@ private:
     Ref<ktTouchCheck_SpdLine> m_clsInputLine;
     Ref<task_ModelCircleJump> m_clsMove;
 
-    int                 m_eGameProc     = _TILT;
-    _eMG001_PAN_HIT_DEF m_eStartHit     = _eMG001_PAN_HIT_DEF::_NONE;
-    bool                m_bTouched      = false;    // a finger is tipping the pan
-    float               m_fSavePosition = 0;        // its height when it took hold
-    float               m_fWaitCounter  = 0;
-    eTPSPEED            m_eTpSpeed      = eTPSPEED::NONE;
+    int                 m_eGameProc      = _TILT;
+    _eMG001_PAN_HIT_DEF m_eStartHit      = _eMG001_PAN_HIT_DEF::_NONE;
+    bool                m_bTouched       = false;    // a finger is tipping the pan
+    float               m_fSavePosition  = 0;        // its height when it took hold
+    float               m_fWaitCounter   = 0;
+    bool                m_bIsModeExClear = false;    // of a lenient toss
+    eTPSPEED            m_eTpSpeed       = eTPSPEED::NONE;
 };

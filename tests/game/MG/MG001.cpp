@@ -118,6 +118,33 @@ TEST(MG001_Burn, anyFlickOutOfATippedPanTurnsTheFoodOver)
     EXPECT_EQ(cook.waitForGrade(3), GOOD);
 }
 
+// Lifted out of the pan, turned over, and back again.
+TEST(MG001_Burn, inTheLastTossItIsEnoughToHaveShownTheOtherSide)
+{
+    PattyCook cook;
+    for (const auto& [step, isEnough] : {std::pair(FIRST_TOSS, false), {LAST_TOSS, true}}) {
+        cook.cookUpTo(step);
+        cook.waitFor("the first arrow", [] { return isArrowShown("tip arrow"); });
+        const auto food   = cook.patty()->object;
+        const vec3 before = food->angles;
+        food->position    = vec3(0, 16, 0);
+        food->angles      = before + vec3(180, 0, 0);
+        cook.frames(4);
+        food->angles = before;
+        cook.wait(2);
+        EXPECT_EQ(cook.step() > step, isEnough) << step;
+    }
+}
+
+TEST(MG001_Burn, aFreeTossMayLandAnyhowAndBeTriedAgain)
+{
+    PattyCook cook;
+    cook.main()->c_bSureFlight = false;
+    cook.cookUpTo(FIRST_TOSS);
+    for (int tries = 0; tries < 3 && !cook.isOver(); ++tries) fryInPan(cook);
+    EXPECT_TRUE(cook.isOver() || cook.step() >= FIRST_TOSS);
+}
+
 TEST(MG001_Burn, foodThatLeansOnTheRimHopsBack)
 {
     PattyCook cook;
