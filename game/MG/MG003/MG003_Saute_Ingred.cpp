@@ -7,10 +7,11 @@
 #include "game/MG/MG003/MG003_Saute_IngredGrain.hpp"
 #include "game/MG/MG003/MG003_Saute_Resource.hpp"
 #include "game/Sound/SoundManager.hpp"
+#include "game/core/ktDebug.hpp"
 #include "game/core/ktSysDef.hpp"
 #include "game/tasks/Counting.hpp"
 
-CONTENT(MG003_Saute_Ingred);
+CONTENT(MG003_Saute_Ingred, debug_AppInfo);
 
 void MG003_Saute_Ingred::SetIngred(Template<> in_res, eColliderType in_eCollider, bool in_bShrink)
 {
@@ -52,6 +53,14 @@ void MG003_Saute_Ingred::frame()
     if (!m_bEnd) cook();
     if (IsDoneThrough()) countTo(m_fBurnCounter, c_fBurnFrame);
     m_cmpResourceInfo->SetLook(look());
+    if (debug_AppInfo) tellPoints();
+}
+
+void MG003_Saute_Ingred::tellPoints() const
+{
+    ktDebug_Font::Entry(fmt::format("いためぐあい : {}", m_fSautePoint));
+    ktDebug_Font::Entry(fmt::format("さいだい : {}", m_fSauteMax));
+    ktDebug_Font::Entry(fmt::format("コゲぐあい : {}", m_fScorchPoint));
 }
 
 void MG003_Saute_Ingred::cook()
@@ -72,7 +81,9 @@ float MG003_Saute_Ingred::look() const
 {
     constexpr float BURNING = 0.35f;    // how much of the burnt look is seen just before it burns
 
-    const float steps[] = {0, m_fSauteYellow / 2, m_fSauteYellow, m_fSauteBlue, 1};
+    constexpr float EVENLY[]  = {0, 1 / 6.f, 1 / 3.f, 2 / 3.f, 1};
+    const float     byZones[] = {0, m_fSauteYellow / 2, m_fSauteYellow, m_fSauteBlue, 1};
+    const auto&     steps     = m_cmpResourceInfo->m_bColor ? EVENLY : byZones;
     if (IsDoneThrough()) return 3 + glm::mix(BURNING, 1.f, m_fBurnCounter / c_fBurnFrame);
 
     const float done = m_fSautePoint / m_fSauteMax;

@@ -17,6 +17,8 @@ public:
     static constexpr float c_fHopInterval = 9, c_fLowestHop = 18, c_fHighestHop = 40;
     static constexpr float c_fBurnFrame = 20;    // until it is seen black
 
+    bool debug_AppInfo = false;    // tells its points on the screen
+
     static Ref<MG003_Saute_Ingred> GetComponent(Ref<Object> obj) { return obj->get<MG003_Saute_Ingred>(); }
 
     void SetIngred(Template<> in_res, eColliderType in_eCollider, bool in_bShrink);
@@ -42,6 +44,7 @@ private:
     float look() const;
     void  cook();
     void  hopWhenHot();
+    void  tellPoints() const;
 
     Ref<Object>               m_objIngred;
     Ref<MG003_Saute_Resource> m_cmpResourceInfo;

@@ -23,8 +23,9 @@
 #include "game/tasks/task_Func.hpp"
 #include "game/tasks/task_KitchenSwitch.hpp"
 
-CONTENT(MG003_Saute_Main, inherited<MG_StepTable>, c_fIconX, c_fIconScale, m_resIngredMain, m_resIcon, m_resIconEnd, m_cmpLinkedSaibashi,
-        m_cmpLinkedYaji, m_cmpLinkedTouch, m_cmpLinkedTouchQ, m_cmpPtSmoke, m_cmpLinkedAreaKira, m_cmpLinkedMeters, m_objAnchor);
+CONTENT(MG003_Saute_Main, inherited<MG_StepTable>, c_fIconX, c_fIconScale, c_iIconMeterMode, m_resIngredMain, m_resIcon, m_resIconEnd,
+        m_cmpLinkedSaibashi, m_cmpLinkedYaji, m_cmpLinkedTouch, m_cmpLinkedTouchQ, m_cmpPtSmoke, m_cmpLinkedAreaKira, m_cmpLinkedMeters,
+        m_objAnchor);
 
 namespace {
 
@@ -256,7 +257,7 @@ void MG003_Saute_Main::CheckSautePoint()
         const float point = slot.ingred->GetSautePoint(), max = slot.ingred->GetSautePointMax();
         slot.meter->blinkSet(slot.ingred->IsInBlue());
         if (slot.ingred->IsInBlue()) slot.meter->blinkSet(int(point), true);
-        slot.meter->SetTarget(int(slot.ingred->IsDoneThrough() ? max * c_fIcomMeterParaDiff : point), 0);
+        slot.meter->SetTarget(int(slot.ingred->IsDoneThrough() ? max * c_fIcomMeterParaDiff : point), c_iIconMeterMode);
     }
 }
 

@@ -57,7 +57,8 @@ public:
 
     // Given by the scene.
     float                     c_fIconX = 0, c_fIconScale = 0.6f;
-    Template<>                m_resIngredMain;    // with an MG003_Saute_Ingred
+    int                       c_iIconMeterMode = 0;    // how a meter nears its target: an approach mode of MG_Meter
+    Template<>                m_resIngredMain;         // with an MG003_Saute_Ingred
     Template<>                m_resIcon, m_resIconEnd;
     Ref<MG003_Saute_Saibashi> m_cmpLinkedSaibashi;
     Ref<MG_Line>              m_cmpLinkedYaji;      // stir

@@ -3,6 +3,7 @@
 #include "game/MG/MG003/MG003_Saute_Ingred.hpp"
 #include "game/MG/MG003/MG003_Saute_IngredGrain.hpp"
 #include "game/MG/MG003/MG003_Saute_Main.hpp"
+#include "game/MG/MG003/MG003_Saute_Resource.hpp"
 #include "game/gameflow/zefaGameInfo.hpp"
 #include "tests/game/MG/MG003_Hand.hpp"
 #include "tests/player/Arrows.hpp"
@@ -68,6 +69,18 @@ INSTANTIATE_TEST_SUITE_P(, MG003_Bell,
                          testing::Values(Bell{"raw", 300, BAD_ZERO}, Bell{"glassy", 400, BAD}, Bell{"yellow", 1000, NORMAL},
                                          Bell{"golden", 1400, GOOD}),
                          [](const auto& bell) { return bell.param.look; });
+
+TEST(MG003_Saute, aFoodMayBrownEvenlyWhateverTheZones)
+{
+    for (const auto& [isEven, level] : {std::pair(false, 3), {true, 2}}) {
+        SauteCook cook;
+        cook.fryUntil([&] {
+            findComponent<MG003_Saute_Resource>()->m_bColor = isEven;
+            return cook.food()->GetSautePoint() >= 0.65f * cook.food()->GetSautePointMax();
+        });
+        EXPECT_EQ(cook.food()->GetSauteLevel(), level);
+    }
+}
 
 TEST(MG003_Saute, whatIsLeftAloneHopsAndThenBurns)
 {
