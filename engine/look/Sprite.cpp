@@ -120,6 +120,12 @@ List<Sprite> loadSheet(std::string_view path)
     return numberedSheet(path);
 }
 
+Sprite spriteOf(const Texture& picture)
+{
+    const vec2 half = vec2(picture->width, picture->height) / 2.f;
+    return Sprite({picture->name, picture, -half, half});
+}
+
 Sprite findSprite(const List<Sprite>& sheet, std::string_view name)
 {
     const auto found = std::ranges::find_if(sheet, [&](const Sprite& sprite) { return sprite && sprite->name == name; });

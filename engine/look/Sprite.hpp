@@ -19,6 +19,9 @@ Sprite loadSprite(std::string_view path);
 // place of its number, with empty places between; or the one sprite of that name. Empty when missing.
 List<Sprite> loadSheet(std::string_view path);
 
+// Of any picture, as large as it is; it turns round its middle.
+Sprite spriteOf(const Texture& picture);
+
 Sprite findSprite(const List<Sprite>& sheet, std::string_view name);
 
 // Makes a content file a sheet:  Sheet: {sprites: [digits/gold-0, digits/gold-1], unit: 0.6}

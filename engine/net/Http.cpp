@@ -3,16 +3,24 @@
 
 static constexpr const char* THIS_MACHINE[] = {"127.0.0.1", "localhost", "[::1]"};
 
-// Asks curl itself for the host, so that "http://127.0.0.1@elsewhere" fools nobody.
-static bool isOnThisMachine(const std::string& address)
+// Empty for what is no address. The last of several counts from those before it.
+static std::string partOf(const std::vector<std::string>& addresses, CURLUPart which)
 {
     const std::unique_ptr<CURLU, decltype(&curl_url_cleanup)> parts(curl_url(), curl_url_cleanup);
-    char*                                                     host = nullptr;
-    if (curl_url_set(parts.get(), CURLUPART_URL, address.c_str(), 0) || curl_url_get(parts.get(), CURLUPART_HOST, &host, 0)) return false;
-    const bool isLocal = std::ranges::count(THIS_MACHINE, std::string_view(host)) > 0;
-    curl_free(host);
-    return isLocal;
+    for (const std::string& address : addresses)
+        if (curl_url_set(parts.get(), CURLUPART_URL, address.c_str(), 0)) return {};
+
+    char* found = nullptr;
+    if (curl_url_get(parts.get(), which, &found, 0)) return {};
+    const std::string part = found;
+    curl_free(found);
+    return part;
 }
+
+// Asks curl itself for the host, so that "http://127.0.0.1@elsewhere" fools nobody.
+bool isOnThisMachine(const std::string& address) { return std::ranges::count(THIS_MACHINE, partOf({address}, CURLUPART_HOST)) > 0; }
+
+std::string addressFrom(const std::string& page, const std::string& link) { return partOf({page, link}, CURLUPART_URL); }
 
 struct Request::Transfer {
     CURLM*      driver = curl_multi_init();

@@ -28,3 +28,6 @@ private:
     struct Transfer;
     std::unique_ptr<Transfer> m_transfer;
 };
+
+bool        isOnThisMachine(const std::string& address);
+std::string addressFrom(const std::string& page, const std::string& link);    // where a link on that page leads; empty when nowhere

@@ -1,4 +1,5 @@
-#include "engine/widgets/Page.hpp"
+#include "engine/device/Device.hpp"
+#include "engine/widgets/Html.hpp"
 #include "engine/widgets/Widget.hpp"
 #include "tests/player/Player.hpp"
 
@@ -88,13 +89,61 @@ TEST(Page, keepsAllItsWordsWithinItsMargins)
         page->load("[marks/tick] " + words + "\n");
         player.frames();
 
-        const Ref<Text> text = page->object->getBelow<Text>();
-        const Bounds    area = text->worldExtent();
-        EXPECT_TRUE(area.low.x >= page->pictureSize && area.high.x <= 300 && area.high.y <= 0 && area.low.y >= -200) << text->text;
-        EXPECT_EQ(text->text.find("\n，"), std::string::npos);
-
-        std::string shown = text->text;
+        std::string shown;
+        for (const Ref<Text>& line : page->object->getAllBelow<Text>()) {
+            const Bounds area = line->worldExtent();
+            EXPECT_TRUE(area.low.x >= page->pictureSize && area.high.x <= 300 && area.high.y <= 0 && area.low.y >= -200) << line->text;
+            EXPECT_FALSE(line->text.starts_with("，"));
+            shown += line->text;
+        }
         for (std::string* letters : {&shown, &words}) std::erase_if(*letters, [](char c) { return c == ' ' || c == '\n'; });
         EXPECT_EQ(shown, words);
     }
+}
+
+TEST(Page, readsTheWeb)
+{
+    constexpr const char* HTML = R"(<!DOCTYPE html><head><title>no</title><style>p {}</style></head>
+<H1 class="big">Hot&nbsp;soup</H1> <!-- <p>no</p> -->
+<p>Stir <b>well</b>,
+   and <a href='../tips.html'>read</a> on &#9829; &hm;</p>
+<ul><li>Peas<li><p>Ham &amp; eggs</p></ul><ol><li>One</li><li>Two</ol>
+<img src="soup.png">The end)";
+
+    List<std::string> read;
+    for (const Page::Paragraph& paragraph : readHtml(HTML, "https://example.org/news/page.html")) {
+        std::string& line = read.emplace_back(paragraph.size > 1 ? "# " : "") += paragraph.mark + paragraph.source;
+        for (const Page::Words& words : paragraph.words) {
+            line += words.isStrong ? '*' + words.text + '*' : words.text;
+            if (!words.link.empty()) line += '(' + words.link + ')';
+        }
+    }
+    EXPECT_EQ(read, (List<std::string>{"# *Hot soup*", "Stir *well*, and read(https://example.org/tips.html) on ♥ &hm;", "・Peas",
+                                       "・Ham & eggs", "1.One", "2.Two", "https://example.org/news/soup.png", "The end"}));
+}
+
+TEST(Page, opensLinksAndScrollsWhenItIsLong)
+{
+    addContent("scenes/Widgets", PANEL);
+    std::string opened;
+    answerDeviceCalls([&](std::string_view, const DeviceWords& words) { return opened = words.at(0); });
+    Player          player = Player::bare("Widgets", {.screen = {1136, 640}});
+    const Ref<Page> page   = findComponent<Page>();
+    page->setMargins(100, 100, 100, 100);
+
+    List<Page::Paragraph> paragraphs(60, {.words = {{"One more line."}}});
+    paragraphs[1].words = {{"Well, "}, {.text = "tap here", .link = "https://example.org/"}};
+    page->show(paragraphs);
+    player.frames(2);
+    const auto link = [&] { return page->object->getBelow<PushButton>(); };
+    player.tap(link());
+    EXPECT_EQ(opened, "https://example.org/");
+
+    player.touch(Spot::inWorld({0, -150, 0}));
+    player.moveBy({0, 300});
+    player.lift();
+    EXPECT_FALSE(link()->object->active());
+    for (const Ref<Text>& line : page->object->getAllBelow<Text>(Among::ACTIVE))
+        EXPECT_LT(std::abs(line->object->worldPosition().y), 220) << "in view";
+    answerDeviceCalls({});
 }
