@@ -4,9 +4,11 @@
 #include "engine/content/Filled.hpp"
 #include "engine/device/Device.hpp"
 #include "engine/look/Camera.hpp"
+#include "engine/look/PictureFile.hpp"
 #include "engine/net/Http.hpp"
 #include "engine/touch/Touch.hpp"
-#include "engine/widgets/Page.hpp"
+#include "engine/widgets/Html.hpp"
+#include "game/Menu/Common/task_ServerError.hpp"
 #include "game/Sound/SoundManager.hpp"
 #include "game/core/Folders.hpp"
 #include "game/core/ktDebug.hpp"
@@ -17,10 +19,11 @@
 #include "game/gameflow/zefaSaveData.hpp"
 #include "game/model/ktMenu_Root.hpp"
 #include "game/services/ktSnsIF.hpp"
+#include "game/tasks/task_Loading.hpp"
 #include "game/tasks/task_ModelEffect_Yureru.hpp"
 
 CONTENT(MENU_WebDisp, inherited<MenuScene>, m_resSpTitleIcons, filled(p_FontTask), m_objLinkedLocateTitleIcon, m_objLinkedBoard_Green,
-        m_objLinkedBoard_Blue, webViewObject);
+        m_objLinkedBoard_Blue, webViewObject, m_resLoading, m_resPrefabError, m_vec3Pos_Loading);
 
 namespace {
 
@@ -46,7 +49,7 @@ constexpr PageRow PAGE_TBL[] = {
 
 constexpr float PAGE_WIDTH = 800, HEADING_HEIGHT = 102;    // on a screen 640 high
 
-constexpr Request::Limits LIMITS{.seconds = 30, .bytes = 64 << 10};
+constexpr Request::Limits LIMITS{.seconds = 30, .bytes = 64 << 10}, PICTURE_LIMITS{.seconds = 30, .bytes = 1 << 20};
 
 const PageRow& pageOf(MENUCHOICE_MODE choice)
 {
@@ -74,38 +77,6 @@ std::string addressOf(MENUCHOICE_MODE mode)
 {
     return fmt::format("{0}{1}{2}{3}", ktServerPath_Def::SERVER_WEB_URL, MENU_WebDisp::m_sPageFileNameTbl[pageOf(mode).number],
                        ktLanguage::GetSysLanguage_FileName(), MENU_WebDisp::c_sDisplayUrlExtend);
-}
-
-// What stands between two marks. The text then goes on behind them, and is empty when they are not there.
-std::string_view takeBetween(std::string_view& text, std::string_view first, std::string_view last)
-{
-    const size_t begin = text.find(first);
-    const size_t end   = begin == text.npos ? begin : text.find(last, begin + first.size());
-    if (end == text.npos) return text = {};
-
-    const std::string_view found = text.substr(begin + first.size(), end - begin - first.size());
-    text.remove_prefix(end + last.size());
-    return found;
-}
-
-// A served page in the words of our own: <p data-picture="menu/icon-cook">Fish &amp; chips</p> is "[menu/icon-cook] Fish & chips".
-std::string linesOf(std::string_view html)
-{
-    constexpr std::pair<std::string_view, std::string_view> CODES[] = {{"\n", " "}, {"&lt;", "<"}, {"&gt;", ">"}, {"&amp;", "&"}};
-
-    std::string lines;
-    while (!html.empty()) {
-        std::string_view       words   = takeBetween(html, "<p", "</p>");
-        std::string_view       mark    = takeBetween(words, "", ">");
-        const std::string_view picture = takeBetween(mark, "data-picture=\"", "\"");
-
-        std::string line = picture.empty() ? "" : fmt::format("[{}] ", picture);
-        line += words;
-        for (const auto& [code, letter] : CODES)
-            for (size_t at = 0; (at = line.find(code, at)) != line.npos; ++at) line.replace(at, code.size(), letter);
-        if (!words.empty()) lines += line + '\n';
-    }
-    return lines;
 }
 
 const std::string& socialAddress(bool openSns)
@@ -150,31 +121,54 @@ void MENU_WebDisp::start()
 
     m_objLinkedLocateTitleIcon->need<Renderer>()->sprite = m_resSpTitleIcons[page.number];
     task_ModelEffect_Yureru::Entry(m_objLinkedLocateTitleIcon, eMODELEFFECT_MODE_DEF::ROT_Z);
-    if (ktSnsIF::isNetOn()) run(this, fetchPage());
+    if (_KT_SYSINC::_SERVER_LOAD) run(this, fetchPage());
 }
 
 // Until it has come, and if it never does, the game's own page is read.
 Routine MENU_WebDisp::fetchPage()
 {
-    Request page(addressOf(m_eChoice), LIMITS);
-    while (!page.isDone()) co_await nextFrame();
+    const auto loading = task_Loading::EntryLoading(m_resLoading, object);
+    loading->SetPos(m_vec3Pos_Loading);
 
-    const std::string lines = page.error().empty() ? linesOf(page.answer()) : "";
-    m_bServed               = !lines.empty();
-    if (m_bServed) webViewObject->load(lines);
+    const std::string     address = addressOf(m_eChoice);
+    List<Page::Paragraph> page;
+    if (ktSnsIF::isNetOn()) {
+        Request request(address, LIMITS);
+        while (!request.isDone()) co_await nextFrame();
+        if (request.error().empty()) page = readHtml(request.answer(), address);
+    }
+    m_bServed = !page.empty();
+    if (m_bServed) webViewObject->show(page);
+
+    for (Page::Paragraph& paragraph : page) {
+        if (paragraph.source.empty()) continue;
+        Request request(paragraph.source, PICTURE_LIMITS);
+        while (!request.isDone()) co_await nextFrame();
+        if (const Texture picture = textureFromPng(paragraph.source, request.answer())) paragraph.picture = spriteOf(picture);
+        webViewObject->show(page);
+    }
+
+    loading->SetFadeOut();
+    while (!loading->IsEnd()) co_await nextFrame();
+    loading->Release();
+    while (!isCurtainOpen()) co_await nextFrame();
+    if (!m_bServed)
+        m_compError = task_ServerError::EntryError(m_resPrefabError, task_ServerError::LoadError(), object, SERVER_ERROR_TYPE::WEB_ERROR);
 }
 
 bool MENU_WebDisp::isReady() const { return m_cmpLinkedMenuRoot->Is_ButtonAnimEnd(); }
 
 void MENU_WebDisp::choose()
 {
+    if (m_compError && !m_compError->IsEnd()) return;
+    if (m_compError) std::exchange(m_compError, {})->Release();
     if (isReturnChosen()) leave(m_eChoice, m_eReturnTo);
 }
 
 // News that has been read is no longer marked as new. What the server still owes is not read yet.
 void MENU_WebDisp::closed()
 {
-    if (m_eChoice != INFORMATION || (ktSnsIF::isNetOn() && !m_bServed)) return;
+    if (m_eChoice != INFORMATION || (_KT_SYSINC::_SERVER_LOAD && !m_bServed)) return;
     zefaSaveData::SET_SAVE_VERSION_JSON(_MenuSystem::GET_MM_VERSION_JSON());
     _MenuSystem::SET_MM_SAVE_ON();
 }

@@ -1,11 +1,12 @@
 // Shows the page that was chosen: how to play, news, privacy or terms of use. They are part of the game, so they need no network.
-// With an asset server, its copy takes the place of the game's own.
+// With an asset server, its copy takes the place of the game's own; where that doesn't come, a box says so.
 #pragma once
 #include "engine/look/Sprite.hpp"
 #include "game/Menu/Common/MenuScene.hpp"
 
 class ktFontText;
 class Page;
+class task_ServerError;
 
 class MENU_WebDisp : public MenuScene {
 public:
@@ -24,6 +25,8 @@ public:
     Ref<Object>           m_objLinkedLocateTitleIcon;
     Ref<Object>           m_objLinkedBoard_Green, m_objLinkedBoard_Blue;
     Ref<Page>             webViewObject;
+    Template<>            m_resLoading, m_resPrefabError;
+    vec3                  m_vec3Pos_Loading{0};
 
     // In the device's browser.
     static void OpenWebBrowser(MENUCHOICE_MODE mode);    // the asset server's copy of a page
@@ -40,6 +43,7 @@ private:
     void    closed() override;
     Routine fetchPage();
 
-    MENUCHOICE_MODE m_eChoice = MENUCHOICE_MODE::NONE, m_eReturnTo = MENUCHOICE_MODE::NONE;
-    bool            m_bServed = false;    // the server's copy is shown
+    MENUCHOICE_MODE       m_eChoice = MENUCHOICE_MODE::NONE, m_eReturnTo = MENUCHOICE_MODE::NONE;
+    bool                  m_bServed = false;    // the server's copy is shown
+    Ref<task_ServerError> m_compError;
 };

@@ -1,4 +1,5 @@
 #include "engine/content/Files.hpp"
+#include "engine/look/PictureFile.hpp"
 #include "engine/look/Text.hpp"
 #include "game/Common/Web/MENU_WebDisp.hpp"
 #include "game/Menu/Option/MENU_SelectLanguage.hpp"
@@ -209,11 +210,14 @@ TEST(News, comeFromTheServerAndStayNewUntilTheyHaveArrived)
     const struct {
         std::optional<TestServer::Answer> answer;    // none: the page that the build has made
         const char*                       words;
-        int                               version;    // that counts as read
+        int                               version;    // that counts as read; 0: a box says that nothing has come
     } cases[] = {
         {{{.status = 404}}, "cheese omelette", 0},
-        {{{"<html>Under construction"}}, "cheese omelette", 0},
-        {{{"<p data-picture=\"menu/icon-cook\">Fish\n&amp; chips</p><p>Yum"}}, "Fish & chips", 12},
+        {{{"<html></html>"}}, "cheese omelette", 0},
+        {{{"<h1>News</h1><p data-picture=\"menu/icon-cook\">Fish\n&amp; chips</p><ul><li><b>Yum</b>, <a href=\"more.html\">read on</a></ul>"
+           "<img src=\"dish.png\">"}},
+         "Fish & chips",
+         12},
         {{}, "cheese omelette", 12},
     };
     for (const auto& c : cases) {
@@ -221,12 +225,16 @@ TEST(News, comeFromTheServerAndStayNewUntilTheyHaveArrived)
         zefaSaveData::getZefaSAVEdata().m_iVersion_JSON = 0;
         server->answers.clear();
         if (c.answer) server->answers["_INFO/information_us.html"] = *c.answer;
+        server->answers["_INFO/dish.png"] = {pngOf(captureFrame())};
 
         door.choose("News", "Menu_WebDisp");
-        player.wait(0.5f);
-        player.picture(c.words);
-        const auto texts = findObject("sheet")->getAllBelow<Text>();
-        EXPECT_TRUE(std::ranges::any_of(texts, [&](const Ref<Text>& text) { return text->text.find(c.words) != std::string::npos; }));
+        player.wait(2);
+        player.picture(fmt::format("{} {}", c.words, c.version));
+        std::string read;
+        for (const Ref<Text>& text : findObject("sheet")->getAllBelow<Text>()) read += text->text + ' ';
+        EXPECT_NE(read.find(c.words), std::string::npos) << read;
+        EXPECT_EQ(bool(findObject("answer")), c.version == 0);
+        if (c.version == 0) player.tap("answer");
         door.goBack("Menu_TopMenu");
         EXPECT_EQ(zefaSaveData::GET_SAVE_VERSION_JSON(), c.version);
     }
