@@ -1,4 +1,5 @@
 #include "game/Menu/RecipeResult/Menu_RecipeResult.hpp"
+#include "engine/device/Device.hpp"
 #include "engine/look/PictureFile.hpp"
 #include "engine/records/Preferences.hpp"
 #include "game/Common/eff/eff_PT_AreaKira.hpp"
@@ -231,18 +232,23 @@ void Menu_RecipeResult::leave()
     m_clsProc.m_sProc = FINISHED;
 }
 
-// The file is replaced whole or not at all, and the box names it only when this very picture is in it.
+// To the device's share sheet; where there is none, a box names the file. That is replaced whole or not at all, so what is shared is this
+// very picture.
 Routine Menu_RecipeResult::sharePicture()
 {
     co_await pictureDrawn();
     const std::string png     = pngOf(captureFrame());
     const bool        isSaved = !png.empty() && Preferences::writeFile(PICTURE_FILE, png);
+    const std::string title = SysText::Get(eZEFA_SYS_TEXT::ZEFA_SNS_TITLE), link = SysText::Get(eZEFA_SYS_TEXT::ZEFA_SNS_MSG);
+    const std::string path = Preferences::pathOf(PICTURE_FILE);
 
-    const std::string title   = SysText::Get(isSaved ? eZEFA_SYS_TEXT::ZEFA_SNS_TITLE : eZEFA_SYS_TEXT::SYS_ERROR_TITLE);
-    const std::string message = isSaved ? fmt::format("{}\n{}\n{}", SysText::Get(eZEFA_SYS_TEXT::ZEFA_SNS_MSG),
-                                                      SysText::Get(eZEFA_SYS_TEXT::SHARE_SAVED), Preferences::pathOf(PICTURE_FILE))
-                                        : SysText::Get(eZEFA_SYS_TEXT::SHARE_FAILED);
+    if (!isSaved) tell(SysText::Get(eZEFA_SYS_TEXT::SYS_ERROR_TITLE), SysText::Get(eZEFA_SYS_TEXT::SHARE_FAILED));
+    else if (callDevice("share", {title, link, path})) m_clsProc.m_sProc = BUTTONS_BACK;
+    else tell(title, fmt::format("{}\n{}\n{}", link, SysText::Get(eZEFA_SYS_TEXT::SHARE_SAVED), path));
+}
 
+void Menu_RecipeResult::tell(const std::string& title, const std::string& message)
+{
     m_clsProc.m_sProc = WAIT_DIALOG;
     m_compDialog      = ktDialog::Init(object, ktDialog::Load());
     if (m_compDialog) m_compDialog->Show(title, message, SysText::Get(eZEFA_SYS_TEXT::GC_NOT_LOGIN_BTN));

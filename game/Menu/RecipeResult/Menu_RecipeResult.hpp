@@ -83,6 +83,7 @@ private:
     void leave();
 
     Routine sharePicture();
+    void    tell(const std::string& title, const std::string& message);
 
     // The group: next or return, serve, share.
     List<Ref<task_SpriteButton>> groupButtons() const;

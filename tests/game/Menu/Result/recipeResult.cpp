@@ -1,3 +1,4 @@
+#include "engine/device/Device.hpp"
 #include "engine/look/PictureFile.hpp"
 #include "engine/look/Text.hpp"
 #include "game/Menu/RecipeResult/Menu_RecipeResult_Hyouka2.hpp"
@@ -154,6 +155,24 @@ TEST(RecipeResult, savesTheNewPictureOrSaysThatItCouldNot)
     diner.tap("answer");
     diner.waitForButton("Buttons/Look");
     EXPECT_TRUE(Diner::isOffered("Buttons/Next") && Diner::isOffered("Buttons/Serve") && Diner::isOffered("Buttons/Share"));
+}
+
+TEST(RecipeResult, handsThePictureToTheDevicesShareSheet)
+{
+    const RecordsFolder folder;
+    DeviceWords         shared;
+    answerDeviceCalls([&](std::string_view operation, const DeviceWords& words) -> DeviceAnswer {
+        if (operation == "share") shared = words;
+        return "";
+    });
+    Diner diner(SCENE, {.grades = allSteps(MINIGAMESCORE::NORMAL)});
+    diner.pressButton("Buttons/Share");
+    diner.waitFor("the sheet", [&] { return !shared.empty(); });
+    EXPECT_EQ(shared, (DeviceWords{SysText::Get(eZEFA_SYS_TEXT::ZEFA_SNS_TITLE), SysText::Get(eZEFA_SYS_TEXT::ZEFA_SNS_MSG),
+                                   Preferences::pathOf("image.png")}));
+    diner.waitForButton("Buttons/Share");
+    EXPECT_FALSE(findObject("answer")) << "a box";
+    answerDeviceCalls({});
 }
 
 TEST(RecipeResult, hasAJingleForEveryRank)
