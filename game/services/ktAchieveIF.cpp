@@ -5,13 +5,17 @@
 #include "game/gameflow/_MenuSystem.hpp"
 #include "game/services/ktAchieveManager.hpp"
 
-static Ref<ktAchieveManager> manager()
+static Ref<ktAchieveManager> managerFor(std::string_view operation)
 {
-    if (!ktAchieveIF::instance) ktDebug::Warning("ktAchieveIF.Init( go ) is not called");
+    if (!ktAchieve::isThere()) ktDebug::Report("{} Not Android Platform", operation);
+    else if (!ktAchieveIF::instance) ktDebug::Warning("ktAchieveIF.Init( go ) is not called");
     return ktAchieveIF::instance;
 }
 
-static Ref<ktAchieveManager> connected() { return manager() && ktAchieve::isConnect() ? ktAchieveIF::instance : nullptr; }
+static Ref<ktAchieveManager> connectedFor(std::string_view operation)
+{
+    return managerFor(operation) && ktAchieve::isConnect() ? ktAchieveIF::instance : nullptr;
+}
 
 static void setNotLoginTexts()
 {
@@ -35,17 +39,17 @@ Ref<ktAchieveManager> ktAchieveIF::Init(Ref<Object> at_Obj, Template<> in_Obj)
 
 void ktAchieveIF::Connect()
 {
-    if (manager() && !ktAchieve::isConnect()) instance->connecet();
+    if (managerFor("Connect") && !ktAchieve::isConnect()) instance->connecet();
 }
 
 void ktAchieveIF::DisConnect()
 {
-    if (connected()) instance->disConncet();
+    if (connectedFor("DisConnect")) instance->disConncet();
 }
 
 void ktAchieveIF::LogInOut()
 {
-    if (!manager()) return;
+    if (!managerFor("LogInOut")) return;
 
     instance->beginLogin();
     if (ktAchieve::isConnect()) DisConnect();
@@ -55,31 +59,33 @@ void ktAchieveIF::LogInOut()
 
 void ktAchieveIF::View()
 {
-    if (!manager()) return;
+    if (!managerFor("View")) return;
     setNotLoginTexts();
     instance->showAchivmentsUI();
 }
 
 void ktAchieveIF::ViewLB()
 {
-    if (!manager()) return;
+    if (!managerFor("ViewLB")) return;
     setNotLoginTexts();
     instance->showLeaderBoardsUI();
 }
 
 void ktAchieveIF::Load()
 {
-    if (connected()) instance->loadAchievements();
+    if (connectedFor("Load")) instance->loadAchievements();
 }
 
 void ktAchieveIF::Regist(int id, float val)
 {
-    if (connected()) instance->regist(ktAchieve::getItem(id), val);
+    if (connectedFor("Regist")) instance->regist(ktAchieve::getItem(id), val);
 }
 
 void ktAchieveIF::RegistLB(int id, int val)
 {
-    if (!manager()) return;
+    if (!managerFor("RegistLB")) return;
     if (val < 1) ktDebug::Warning("ktAchieveIF.RegistLB( ) val is 0!");
-    else if (connected()) instance->submitScore(ktLB::getItem(id), val);
+    else if (connectedFor("RegistLB")) instance->submitScore(ktLB::getItem(id), val);
 }
+
+void ktAchieveIF::Reset() { managerFor("Reset"); }

@@ -22,5 +22,5 @@ struct ktAchieveIF {
     static void Load();
     static void Regist(int id, float val);    // an achievement's progress, in percent
     static void RegistLB(int id, int val);    // a challenge's best score
-    static void Reset() {}                    // without effect: what was earned stays
+    static void Reset();                      // without effect: what was earned stays
 };
