@@ -6,14 +6,13 @@
 #include "game/core/ktSysDef.hpp"
 #include "game/gameflow/Table/GAME_NO_DEF.hpp"
 #include "game/gameflow/Table/RECIPE_NO_DEF.hpp"
-#include <glm/gtc/type_precision.hpp>
 
 class task_SpriteButton;
 
 // Red, green, blue and alpha, each from 0 to 255.
 struct MENU_BUTTON_COLOR_DATA {
-    glm::u8vec4 BaseColor{0};
-    glm::u8vec4 PushColor{0};
+    vec4 BaseColor{0};
+    vec4 PushColor{0};
 };
 
 struct zefaFunc_Menu {

@@ -5,7 +5,8 @@
 #include "game/tasks/task_ModelEffect_Yureru.hpp"
 #include "game/tasks/task_SpriteButton.hpp"
 
-CONTENT(MENU_SelectLanguage, inherited<MenuScene>, p_IconObj, p_ButtonTask, p_FontTask, p_DishObj);
+CONTENT(MENU_SelectLanguage, inherited<MenuScene>, LANG_FONT_COLOR_MAIN, LANG_FONT_COLOR_OUTLINE, p_IconObj, p_ButtonTask, p_FontTask,
+        p_DishObj);
 
 // tools/cut-fonts lists these characters.
 // clang-format off

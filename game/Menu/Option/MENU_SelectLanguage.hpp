@@ -19,8 +19,8 @@ struct MENU_SelectLanguage_Tbl {
 
 class MENU_SelectLanguage : public MenuScene {
 public:
-    static constexpr vec4 LANG_FONT_COLOR_MAIN{28, 70, 116, 255};
-    static constexpr vec4 LANG_FONT_COLOR_OUTLINE{255, 255, 255, 255};
+    vec4 LANG_FONT_COLOR_MAIN{17, 135, 254, 255};    // of the language's name
+    vec4 LANG_FONT_COLOR_OUTLINE{255, 255, 255, 255};
 
     // Given by the scene.
     Ref<Object>                  p_IconObj;

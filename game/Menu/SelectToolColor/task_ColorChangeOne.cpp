@@ -8,7 +8,6 @@
 #include "game/gameflow/GameSecret_Item.hpp"
 #include "game/gameflow/Table/zefaTextTable.hpp"
 #include "game/gameflow/zefaSaveData.hpp"
-#include "game/kitchen/zefaFunc_Menu.hpp"
 #include "game/kitchen/zefaKitchen.hpp"
 #include "game/model/ktModelUtil.hpp"
 #include "game/model/ktModel_Material.hpp"
@@ -17,31 +16,12 @@
 #include "game/tasks/task_SpriteButton.hpp"
 
 CONTENT(task_ColorChangeOne, ITEM_ROT_X, p_ButtonData, p_ButtonPosObj, p_ColorButtonData, p_objMGIconBase, p_NGIconData, p_CheckObj,
-        p_ToolData, p_ToolDivCenter, p_ToolBaseRot, p_ToolBaseScale);
+        p_ToolData, p_ToolDivCenter, p_ToolBaseRot, p_ToolBaseScale, s_ButtonColorData);
+CONTENT(MENU_BUTTON_COLOR_DATA, BaseColor, PushColor);
 
 namespace {
 
-const glm::u8vec4 NG_COLOR{120, 120, 120, 255};
-const glm::u8vec4 BUTTON_BOARD_COLOR{85, 175, 255, 255};
-
-// By colour number. Released, a swatch has the very tone that the tool takes ("tool colours" of the cast).
-// clang-format off
-const MENU_BUTTON_COLOR_DATA s_ButtonColorData[] = {
-    // released             held
-    {{242, 104,  92, 255}, {249, 180, 174, 255}},    // red
-    {{111, 193, 240, 255}, {183, 224, 248, 255}},    // blue
-    {{255, 203,  77, 255}, {255, 229, 166, 255}},    // yellow
-    {{147, 214,  95, 255}, {201, 235, 175, 255}},    // green
-    {{255, 157, 184, 255}, {255, 206, 220, 255}},    // pink
-    {{181, 156, 240, 255}, {218, 206, 248, 255}},    // purple
-    {{255, 154,  74, 255}, {255, 205, 165, 255}},    // orange
-    {{255, 253, 246, 255}, {255, 255, 255, 255}},    // white
-    {{ 93,  82, 115, 255}, {174, 169, 185, 255}},    // black
-    {{175, 191, 223, 255}, {215, 223, 239, 255}},    // silver
-};
-// clang-format on
-
-vec4 colourOf(glm::u8vec4 bytes) { return vec4(bytes) / 255.f; }
+constexpr vec4 NG_COLOR{120, 120, 120, 255}, BUTTON_BOARD_COLOR{85, 175, 255, 255};
 
 }
 
@@ -71,7 +51,7 @@ void task_ColorChangeOne::created()
     s_ButtonTask[CLOSE]->SetDef_Open(false);
     s_ButtonTask[CLOSE]->object->scale = RETURN_SCALE;
 
-    func_ObjPartColorChange::SetColor(object, colourOf(BUTTON_BOARD_COLOR));
+    func_ObjPartColorChange::SetColor(object, BUTTON_BOARD_COLOR / 255.f);
     setSize(0);
 }
 
@@ -140,8 +120,8 @@ bool task_ColorChangeOne::isOpen(int slot) const { return GameSecret_Item::IsIte
 void task_ColorChangeOne::SetButtonColor(int slot, bool isHeld)
 {
     const MENU_BUTTON_COLOR_DATA& row    = s_ButtonColorData[ToolColorTbl::GetColorNumberFromIndex(s_ToolNo, slot)];
-    const glm::u8vec4             colour = isHeld ? row.PushColor : row.BaseColor;
-    ktModel_Material::SetColor_AllRenders(s_ColorButtonOnObj[slot], colourOf(isOpen(slot) ? colour : NG_COLOR));
+    const vec4                    colour = isHeld ? row.PushColor : row.BaseColor;
+    ktModel_Material::SetColor_AllRenders(s_ColorButtonOnObj[slot], (isOpen(slot) ? colour : NG_COLOR) / 255.f);
 }
 
 void task_ColorChangeOne::SetTouch(bool bOn)

@@ -4,6 +4,7 @@
 #include "engine/Component.hpp"
 #include "engine/look/Sprite.hpp"
 #include "game/Common/tool/eTOOL_CHG_COLOR_DEF.hpp"
+#include "game/kitchen/zefaFunc_Menu.hpp"
 
 class task_SpriteButton;
 
@@ -34,6 +35,22 @@ public:
     // By tool: its model, and how that is shown off round its own middle. The quests show their presents the same way.
     List<Template<>> p_ToolData;
     List<vec3>       p_ToolDivCenter, p_ToolBaseRot, p_ToolBaseScale;
+
+    // By colour number, from 0 to 255: a swatch that is released, and one that is held.
+    // clang-format off
+    List<MENU_BUTTON_COLOR_DATA> s_ButtonColorData{
+        {{255,   0,   0, 255}, {255, 128, 128, 255}},    // red
+        {{  0,   0, 255, 255}, {128, 128, 255, 255}},    // blue
+        {{255, 204,   0, 255}, {255, 230, 128, 255}},    // yellow
+        {{  0, 255,   0, 255}, {128, 255, 128, 255}},    // green
+        {{255, 152, 208, 255}, {255, 204, 232, 255}},    // pink
+        {{166,   8, 240, 255}, {211, 132, 248, 255}},    // purple
+        {{255, 100,   0, 255}, {255, 178, 138, 255}},    // orange
+        {{255, 255, 255, 255}, {255, 255, 255, 255}},    // white
+        {{ 80,  80,  80, 255}, {168, 168, 168, 255}},    // black
+        {{178, 178, 178, 255}, {217, 217, 217, 255}},    // silver
+    };
+    // clang-format on
 
     static Ref<task_ColorChangeOne> SetInit(Template<> in_Obj, Ref<Object> in_OyaModel, Ref<Object> in_3DParentObj, vec3 in_SetPos,
                                             eTOOL_CHG_COLOR_DEF in_ToolNo);
