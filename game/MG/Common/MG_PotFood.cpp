@@ -5,11 +5,11 @@
 #include "game/tasks/Counting.hpp"
 #include <algorithm>
 
-CONTENT(MG_PotFood, m_fRadius, m_fRoom, m_fSpoonRoom, m_fBob, m_fLongestTurn, m_fCalm, m_fGather, m_objSpoon);
+CONTENT(MG_PotFood, m_fRadius, m_fRoom, m_fSpoonRoom, m_fBob, m_fLongestTurn, m_fCalm, m_fFollow, m_fGather, m_objSpoon);
 
 static vec2 onSurface(vec3 place) { return {place.x, place.z}; }
 
-void MG_PotFood::AddSpeed(float degrees) { m_fSpeed = std::clamp(m_fSpeed + degrees, -m_fLongestTurn, m_fLongestTurn); }
+void MG_PotFood::AddSpeed(float degrees) { m_fTarget = std::clamp(m_fTarget + degrees, -m_fLongestTurn, m_fLongestTurn); }
 
 void MG_PotFood::Hop(float speed)
 {
@@ -56,7 +56,8 @@ void MG_PotFood::drift(float frames)
     constexpr float FOLLOW = 0.08f, WEIGHT = 0.035f, SINK = 0.3f;
 
     m_fTime += frames;
-    m_fSpeed -= std::clamp(m_fSpeed, -m_fCalm * frames, m_fCalm * frames);
+    m_fTarget -= std::clamp(m_fTarget, -m_fCalm * frames, m_fCalm * frames);
+    m_fSpeed += std::clamp(m_fTarget - m_fSpeed, -m_fFollow * frames, m_fFollow * frames);
     const float turn = ktMath_Def::DEG_TO_RAD(m_fSpeed);
 
     for (Piece& piece : m_Pieces) {

@@ -12,6 +12,7 @@ public:
     float       m_fBob         = 0.25f;
     float       m_fLongestTurn = 2;          // degrees a frame
     float       m_fCalm        = 0.01f;      // so much of them is lost in each frame
+    float       m_fFollow      = 0.01f;      // so much nearer the broth comes in each frame to the speed it is stirred to
     float       m_fGather      = 0.0005f;    // draws the pieces to the middle
     Ref<Object> m_objSpoon;
 
@@ -37,5 +38,5 @@ private:
     void show();
 
     List<Piece> m_Pieces;
-    float       m_fSpeed = 0, m_fTime = 0;
+    float       m_fSpeed = 0, m_fTarget = 0, m_fTime = 0;
 };
