@@ -58,7 +58,7 @@ struct SauteInfo {
     } rows[INGRED_MAX];
 };
 
-constexpr SauteInfo INFO[] = {
+constexpr SauteInfo t_SauteInfoTbl[] = {
     // tool           seasoned  foods, each with the frames until it burns
     {SauteInfo::PAN, false, {{ONION, 2160}}},
     {SauteInfo::POT, false, {{ONION_02, 2160}, {CARROT, 1584}, {POTETO, 1080}}},
@@ -81,7 +81,7 @@ std::string pathOf(const Food& food) { return _Felmoch_Folder::MG003_INGRED + fo
 
 const AskedFor s_foods(AskedFor::TEMPLATES, [] {
     AskedFor::Paths paths;
-    for (const SauteInfo& info : INFO)
+    for (const SauteInfo& info : t_SauteInfoTbl)
         for (int slot = 0; slot < countOf(info); ++slot) paths.push_back(pathOf(info.rows[slot].food));
     return paths;
 });
@@ -103,7 +103,7 @@ constexpr float LONGEST = 2160;
 
 void MG003_Saute_Main::loadTemplates()
 {
-    const SauteInfo& info = INFO[m_iMgParameter];
+    const SauteInfo& info = t_SauteInfoTbl[m_iMgParameter];
     m_resUseTool = needTemplate(_Felmoch_Folder::COM_TOOL_PROP + (info.tool == SauteInfo::POT ? "tool_nabe_00_00" : "tool_frypan_00_00"));
 
     m_Slots.resize(size_t(countOf(info)));
@@ -121,7 +121,7 @@ void MG003_Saute_Main::loadTemplates()
 
 void MG003_Saute_Main::InitSet()
 {
-    const bool isPot = INFO[m_iMgParameter].tool == SauteInfo::POT;
+    const bool isPot = t_SauteInfoTbl[m_iMgParameter].tool == SauteInfo::POT;
     m_objPan         = copy(m_resUseTool, m_objMainParent, isPot ? c_vec3InitToolPosition_nabe : c_vec3InitToolPosition_Pan);
 
     if (isPot) {
@@ -179,7 +179,7 @@ void MG003_Saute_Main::JustStart()
 void MG003_Saute_Main::CreateIngredIcon(int no, float y)
 {
     Slot&       slot  = m_Slots[no];
-    const float max   = INFO[m_iMgParameter].rows[no].max;
+    const float max   = t_SauteInfoTbl[m_iMgParameter].rows[no].max;
     const Bands zones = bands();
 
     slot.icon = MG_Icon::GetComponent(MG_Icon::Entry(m_resIcon, m_objAnchor, {c_fIconX, y, defineApl::Z_MG_ICON}));
@@ -189,7 +189,7 @@ void MG003_Saute_Main::CreateIngredIcon(int no, float y)
     slot.icon->SetColliderSize(c_vec2IconTouch.x, c_vec2IconTouch.y);
     slot.icon->SetType(_MG_ICON_TYPE_NOT_PUSH);
     slot.icon->DimWhileLocked();
-    slot.enableFrame = no == 0 ? 0 : zones.blue * (INFO[m_iMgParameter].rows[0].max - max);
+    slot.enableFrame = no == 0 ? 0 : zones.blue * (t_SauteInfoTbl[m_iMgParameter].rows[0].max - max);
 
     slot.meter = m_cmpLinkedMeters[no];
     slot.meter->object->setParent(m_objAnchor);
@@ -269,7 +269,7 @@ void MG003_Saute_Main::CheckIntoIngredIcon()
 
 void MG003_Saute_Main::addIngred(int no)
 {
-    const SauteInfo::Row& row   = INFO[m_iMgParameter].rows[no];
+    const SauteInfo::Row& row   = t_SauteInfoTbl[m_iMgParameter].rows[no];
     const Bands           zones = bands();
 
     const auto ingred = copy(m_resIngredMain, m_objMainParent, vec3(0))->need<MG003_Saute_Ingred>();

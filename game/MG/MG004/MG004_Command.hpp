@@ -4,13 +4,13 @@
 #include "engine/Component.hpp"
 
 class MG004_Main;
-struct MG004_Order;
+struct clsCommandOrderInfo;
 
 class MG004_Command : public Component {
 public:
     static constexpr float c_fAppEfPtFrame = 30;    // of praise
 
-    void Initialize(Ref<MG004_Main> in_cmpMain, const MG004_Order& in_Order);
+    void Initialize(Ref<MG004_Main> in_cmpMain, const clsCommandOrderInfo& in_Order);
 
     virtual void SetFailure() = 0;    // too late
     virtual void Release() { destroy(this); }
@@ -25,10 +25,10 @@ protected:
 
     void succeed();
 
-    Ref<MG004_Main>    m_cmpMain;
-    const MG004_Order* m_Order    = nullptr;
-    int                m_iProc    = 0;
-    float              m_fCounter = 0;
+    Ref<MG004_Main>            m_cmpMain;
+    const clsCommandOrderInfo* m_Order    = nullptr;
+    int                        m_iProc    = 0;
+    float                      m_fCounter = 0;
 
 private:
     bool m_bDone = false;

@@ -53,7 +53,7 @@ void MG004_Main::loadTemplates()
         if (name && !m_resPours.contains(name)) m_resPours[name] = needTemplate(_Orlundi_Folder::PUT_INGRED + name);
     };
     for (const char* name : m_Dish->m_Openers) load(name);
-    for (const MG004_Order& order : m_Dish->m_Orders)
+    for (const clsCommandOrderInfo& order : m_Dish->m_Orders)
         for (const char* name : order.m_Ingreds) load(name);
 }
 
@@ -127,7 +127,7 @@ void MG004_Main::SetCommandBar()
     const float factor     = difficulty * c_fOrderTime_Adjust * ktSysDef::_FPS_UPDATE;
     const bool  isEasy     = byRank(true, false, false);
     float       wait = 0, busy = 0;
-    for (const MG004_Order& order : m_Dish->m_Orders) {
+    for (const clsCommandOrderInfo& order : m_Dish->m_Orders) {
         float playTime = factor * std::max(order.m_fPlayTime, c_fPlayTimeMin);
         if (isEasy)
             playTime = std::max(playTime, ktSysDef::_FPS_UPDATE * std::max(c_fEasyPlayTime, c_fEasyRoundTime * float(order.m_iMixNum)));
@@ -187,7 +187,7 @@ void MG004_Main::SetPlayProcess()
     if (m_cmpCommandBar->IsExhausted()) return beginLastLook();
     if (m_iNowOrder == MG_CommandBar::ACTIVE_NONE) return;
 
-    const MG004_Order& order = m_Dish->m_Orders[size_t(m_iNowOrder)];
+    const clsCommandOrderInfo& order = m_Dish->m_Orders[size_t(m_iNowOrder)];
     switch (order.m_iOrder) {
     case MG_CommandBar::eZEFA_CMD_ICON_STIR: m_cmpCommand = object->add<MG004_KeepMix>(); break;
     case MG_CommandBar::eZEFA_CMD_ICON_ENTER: m_cmpCommand = object->add<MG004_Put>(); break;
@@ -224,7 +224,7 @@ void MG004_Main::countMiss()
     else if (missed != MG_CommandBar::ACTIVE_NONE) takeIn(m_Dish->m_Orders[size_t(missed)]);    // the one before still went on
 }
 
-void MG004_Main::takeIn(const MG004_Order& order)
+void MG004_Main::takeIn(const clsCommandOrderInfo& order)
 {
     if (order.m_bChgColor) m_cmpNabe->SetSuimenNextColor();
     if (order.m_iBrings >= 0) m_cmpNabe->SetIngredApp(order.m_iBrings);

@@ -17,7 +17,7 @@ class MG_UpperIcon;
 class eff_PT_CircleKira;
 class ktMoveCamera;
 struct MG004_Dish;
-struct MG004_Order;
+struct clsCommandOrderInfo;
 
 class MG004_Main : public MG_StepTable {
 public:
@@ -72,7 +72,7 @@ public:
     Ref<ktMoveCamera> moveCamera(float distance, vec3 place, float frames);    // the place from the burner
     void              orderDone();                                             // the time line goes on
     void              praise();
-    void              takeIn(const MG004_Order& order);    // what was put in has landed
+    void              takeIn(const clsCommandOrderInfo& order);    // what was put in has landed
 
     Ref<MG004_Command> GetCommand() const { return m_cmpCommand; }
     int                GetFailCount() const { return m_iFailCount; }

@@ -12,7 +12,7 @@ constexpr const char BROTH[] = "ingred_in_03_00_Dashi", CONSOMME[] = "ingred_in_
 constexpr const char BAY_LEAF[] = "ingred_in_12_00_Laurier", MILK[] = "ingred_in_06_00_Milk", OYSTER[] = "ingred_in_26_00_Oyster";
 constexpr const char GRAPE[] = "ingred_tool_wine_00_00", KETCHUP[] = "ingred_in_121_00_Ketchup", BOUILLON[] = "ingred_in_58_00_Buiyon";
 
-constexpr MG004_Order stir(float after, float seconds, int rounds, int brings = -1)
+constexpr clsCommandOrderInfo stir(float after, float seconds, int rounds, int brings = -1)
 {
     return {.m_iOrder    = MG_CommandBar::eZEFA_CMD_ICON_STIR,
             .m_fAppTime  = after,
@@ -23,14 +23,15 @@ constexpr MG004_Order stir(float after, float seconds, int rounds, int brings = 
 
 enum Flame { LOW = MG_CommandBar::eZEFA_CMD_ICON_FIRE_MIN, MIDDLE, HIGH };
 
-constexpr MG004_Order fire(Flame picture, float after, float seconds, _EFF_CONRO_POW_DEF power)
+constexpr clsCommandOrderInfo fire(Flame picture, float after, float seconds, _EFF_CONRO_POW_DEF power)
 {
     return {.m_iOrder = picture, .m_fAppTime = after, .m_fPlayTime = seconds, .m_ePower = power};
 }
 
 enum Colour : bool { SAME = false, NEXT = true };
 
-constexpr MG004_Order putIn(float after, const char* right, const char* wrong, const char* wrongToo, Colour colour = SAME, int brings = -1)
+constexpr clsCommandOrderInfo putIn(float after, const char* right, const char* wrong, const char* wrongToo, Colour colour = SAME,
+                                    int brings = -1)
 {
     return {.m_iOrder    = MG_CommandBar::eZEFA_CMD_ICON_ENTER,
             .m_fAppTime  = after,
@@ -40,9 +41,9 @@ constexpr MG004_Order putIn(float after, const char* right, const char* wrong, c
             .m_iBrings   = brings};
 }
 
-constexpr MG004_Order done(float after) { return {.m_fAppTime = after, .m_fPlayTime = 2}; }
+constexpr clsCommandOrderInfo done(float after) { return {.m_fAppTime = after, .m_fPlayTime = 2}; }
 
-constexpr MG004_Order CURRY_ORDERS[] = {
+constexpr clsCommandOrderInfo CURRY_ORDERS[] = {
     stir(0, 2, 1),
     putIn(3, SALT, PEPPER, CRUMBS),
     stir(4.5f, 3, 3),
@@ -56,7 +57,7 @@ constexpr MG004_Order CURRY_ORDERS[] = {
     stir(1.5f, 1, 1),
     done(1.5f),
 };
-constexpr MG004_Order CHOWDER_ORDERS[] = {
+constexpr clsCommandOrderInfo CHOWDER_ORDERS[] = {
     putIn(0, BROTH, SALT, OYSTER),
     stir(4.5f, 3, 3),
     putIn(4, CONSOMME, PEPPER, CRUMBS),
@@ -73,7 +74,7 @@ constexpr MG004_Order CHOWDER_ORDERS[] = {
     stir(1.5f, 1, 1),
     done(1.5f),
 };
-constexpr MG004_Order MEATBALL_ORDERS[] = {
+constexpr clsCommandOrderInfo MEATBALL_ORDERS[] = {
     stir(0, 2, 1),
     putIn(3, KETCHUP, CURRY, CRUMBS, NEXT),
     fire(MIDDLE, 4.5f, 3, _EFF_CONRO_POW_MIDDLE),
@@ -86,7 +87,7 @@ constexpr MG004_Order MEATBALL_ORDERS[] = {
     stir(1.5f, 1, 1),
     done(1.5f),
 };
-constexpr MG004_Order NOODLE_ORDERS[] = {
+constexpr clsCommandOrderInfo NOODLE_ORDERS[] = {
     stir(0, 2, 1, 1),
     fire(HIGH, 3, 3, _EFF_CONRO_POW_MIDDLE),
     stir(4, 3, 3),
@@ -97,7 +98,7 @@ constexpr MG004_Order NOODLE_ORDERS[] = {
     stir(1.5f, 1, 1),
     done(1.5f),
 };
-constexpr MG004_Order MEAT_SAUCE_ORDERS[] = {
+constexpr clsCommandOrderInfo MEAT_SAUCE_ORDERS[] = {
     stir(5, 2, 1),
     putIn(3, BOUILLON, CURRY, CRUMBS),
     fire(MIDDLE, 4.5f, 3, _EFF_CONRO_POW_MIDDLE),
@@ -133,7 +134,7 @@ const AskedFor s_pours(AskedFor::TEMPLATES, [] {
     AskedFor::Paths paths;
     for (const MG004_Dish& dish : DISHES) {
         for (const char* name : dish.m_Openers) paths.push_back(_Orlundi_Folder::PUT_INGRED + name);
-        for (const MG004_Order& order : dish.m_Orders)
+        for (const clsCommandOrderInfo& order : dish.m_Orders)
             for (const char* name : order.m_Ingreds)
                 if (name) paths.push_back(_Orlundi_Folder::PUT_INGRED + name);
     }

@@ -5,7 +5,7 @@
 #include <array>
 #include <span>
 
-struct MG004_Order {
+struct clsCommandOrderInfo {
     int   m_iOrder   = MG_CommandBar::eZEFA_CMD_ICON_END;
     float m_fAppTime = 0, m_fPlayTime = 0;    // seconds: after the order before it, and to carry it out
 
@@ -17,11 +17,11 @@ struct MG004_Order {
 };
 
 struct MG004_Dish {
-    const char*                  m_strToolItem;    // the kitchen's pot or pan
-    _EFF_CONRO_POW_DEF           m_eFirstPower;
-    std::span<const MG004_Order> m_Orders;
-    std::span<const char* const> m_Openers;             // are poured in before the play begins
-    bool                         m_bFoodName = true;    // a caption names what lies in the pot
+    const char*                          m_strToolItem;    // the kitchen's pot or pan
+    _EFF_CONRO_POW_DEF                   m_eFirstPower;
+    std::span<const clsCommandOrderInfo> m_Orders;
+    std::span<const char* const>         m_Openers;             // are poured in before the play begins
+    bool                                 m_bFoodName = true;    // a caption names what lies in the pot
 };
 
 struct MG004_Tbl {
