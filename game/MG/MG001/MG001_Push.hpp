@@ -1,4 +1,4 @@
-// Press until the juice runs: hold the finger on the food until the gauge is full, and let go. Held on for too long, it bursts.
+// Press the food flat: hold the finger on it until the gauge is full, and let go. Held on for too long, it bursts.
 #pragma once
 #include "engine/Component.hpp"
 #include "game/MG/MG001/MG001_Step.hpp"
