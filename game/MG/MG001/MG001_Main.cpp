@@ -260,13 +260,7 @@ void MG001_Main::watchStep()
     m_iProc = c_iProc_Select;
 }
 
-// Once, and not of every food.
-void MG001_Main::letJuiceRun()
-{
-    if (!m_resNikujiru) return;
-
-    MG001_Nikujiru::Entry(std::exchange(m_resNikujiru, {}), m_objFrypan, c_vec3Pos_NikujiruInit, m_cmpHumburg->object);
-}
+void MG001_Main::letJuiceRun() { MG001_Nikujiru::Entry(m_resNikujiru, m_objFrypan, c_vec3Pos_NikujiruInit, m_cmpHumburg->object); }
 
 void MG001_Main::releaseStep()
 {
