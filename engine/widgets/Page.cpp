@@ -110,7 +110,8 @@ void Page::arrange()
     const vec2 room    = high - low;
     const auto spareAt = [&](int letterSize) {    // the height that is left for each paragraph
         float spare = room.y;
-        for (const Paragraph& paragraph : m_paragraphs) spare -= heightOf(paragraph, letterSize, room);
+        for (const Paragraph& paragraph : m_paragraphs)
+            if (spare > 0) spare -= heightOf(paragraph, letterSize, room);
         return spare / float(m_paragraphs.size());
     };
 
@@ -149,7 +150,7 @@ void Page::scrollTo(float way)
 
 void Page::held(vec2 place, bool)
 {
-    if (m_held) scrollTo(m_scroll + place.y - *m_held);
+    if (m_held && m_sheet) scrollTo(m_scroll + place.y - *m_held);
     m_held = place.y;
 }
 
