@@ -178,52 +178,62 @@ float Page::heightOf(const Paragraph& paragraph, int letterSize, vec2 room) cons
 
 void Page::put(const Paragraph& paragraph, vec2 leftMiddle, int letterSize, vec2 room)
 {
-    const auto newPart = [&](std::string_view name, vec2 away) {
-        const Ref<Object> part = newObject(name, m_sheet);
-        part->layer            = object->layer;
-        part->position         = vec3(leftMiddle + away, 0);
-        return part;
-    };
-    const int  letters = lettersOf(paragraph, letterSize);
-    const auto write   = [&](const Words& words, std::string_view text, vec2 away) {
-        const Ref<Text> written = newPart("words", away)->add<Text>();
-        written->text           = text;
-        written->size           = letters;
-        written->anchor         = TextAnchor::MiddleLeft;
-        written->colour         = words.link.empty() ? colour : linkColour;
-        written->grow           = words.isStrong ? BOLD * float(letters) : 0;
-        return written->object;
-    };
-
     if (paragraph.picture) {
-        const vec2        area           = pictureArea(paragraph, room);
-        const Ref<Object> picture        = newPart("picture", {paragraph.words.empty() ? room.x / 2 : pictureSize / 2, 0});
-        picture->scale                   = vec3(area.x / paragraph.picture->size().x);
+        const float       middle         = paragraph.words.empty() ? room.x / 2 : pictureSize / 2;
+        const Ref<Object> picture        = newPart("picture", leftMiddle + vec2(middle, 0));
+        picture->scale                   = vec3(pictureArea(paragraph, room).x / paragraph.picture->size().x);
         picture->add<Renderer>()->sprite = paragraph.picture;
     }
 
-    const std::string all    = wordsOf(paragraph);
+    const int         letters = lettersOf(paragraph, letterSize);
     const float       indent = indentOf(paragraph, letterSize), lineHeight = sizeOf("", letters).y;
-    const auto        lines  = linesOf(all, letters, room.x - indent);
-    float             height = lineHeight * (float(lines.size()) - 1) / 2;
-    if (!paragraph.mark.empty()) write({}, paragraph.mark, {0, height});
+    const std::string all   = wordsOf(paragraph);
+    const auto        lines = linesOf(all, letters, room.x - indent);
 
+    vec2 place = leftMiddle + vec2(0, lineHeight * (float(lines.size()) - 1) / 2);
+    if (!paragraph.mark.empty()) write({paragraph.mark}, place, letters);
+    place.x += indent;
     for (const std::string_view line : lines) {
-        const size_t lineFrom = size_t(line.data() - all.data()), lineTo = lineFrom + line.size();
-        size_t       from = 0;
-        for (const Words& words : paragraph.words) {
-            const size_t first = std::max(from, lineFrom), last = std::min(from + words.text.size(), lineTo);
-            from += words.text.size();
-            if (first >= last) continue;
-
-            const float       before  = sizeOf(line.substr(0, first - lineFrom), letters).x;
-            const Ref<Object> written = write(words, std::string_view(all).substr(first, last - first), {indent + before, height});
-            if (words.link.empty()) continue;
-
-            written->position.z -= 1;    // before the page, which a finger drags
-            written->add<FlatBox>()->fit();
-            written->add<PushButton>()->addListener({this, [address = words.link] { openInBrowser(address); }});
-        }
-        height -= lineHeight;
+        putLine(paragraph, size_t(line.data() - all.data()), line, place, letters);
+        place.y -= lineHeight;
     }
+}
+
+// Each look has a text of its own.
+void Page::putLine(const Paragraph& paragraph, size_t begin, std::string_view line, vec2 leftMiddle, int letters)
+{
+    const size_t end  = begin + line.size();
+    size_t       from = 0;
+    for (const Words& words : paragraph.words) {
+        const size_t first = std::max(from, begin), last = std::min(from + words.text.size(), end);
+        from += words.text.size();
+        if (first >= last) continue;
+
+        Words seen = words;
+        seen.text  = line.substr(first - begin, last - first);
+        write(seen, leftMiddle + vec2(sizeOf(line.substr(0, first - begin), letters).x, 0), letters);
+    }
+}
+
+void Page::write(const Words& words, vec2 leftMiddle, int letters)
+{
+    const Ref<Text> written = newPart("words", leftMiddle)->add<Text>();
+    written->text           = words.text;
+    written->size           = letters;
+    written->anchor         = TextAnchor::MiddleLeft;
+    written->colour         = words.link.empty() ? colour : linkColour;
+    written->grow           = words.isStrong ? BOLD * float(letters) : 0;
+    if (words.link.empty()) return;
+
+    written->object->position.z -= 1;    // before the page, which a finger drags
+    written->object->add<FlatBox>()->fit();
+    written->object->add<PushButton>()->addListener({this, [address = words.link] { openInBrowser(address); }});
+}
+
+Ref<Object> Page::newPart(std::string_view name, vec2 place)
+{
+    const Ref<Object> part = newObject(name, m_sheet);
+    part->layer            = object->layer;
+    part->position         = vec3(place, 0);
+    return part;
 }

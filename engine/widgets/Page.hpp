@@ -45,6 +45,10 @@ private:
     vec2  pictureArea(const Paragraph& paragraph, vec2 room) const;
     float heightOf(const Paragraph& paragraph, int letterSize, vec2 room) const;
     void  put(const Paragraph& paragraph, vec2 leftMiddle, int letterSize, vec2 room);
+    void  putLine(const Paragraph& paragraph, size_t begin, std::string_view line, vec2 leftMiddle, int letters);
+    void  write(const Words& words, vec2 leftMiddle, int letters);
+
+    Ref<Object> newPart(std::string_view name, vec2 place);
 
     List<Paragraph>      m_paragraphs;
     vec4                 m_margins{0};
