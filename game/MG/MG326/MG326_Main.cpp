@@ -2,11 +2,11 @@
 #include "engine/content/Filled.hpp"
 #include "game/Common/tool/MG_IngredMove.hpp"
 #include "game/MG/Common/MG_IngredName.hpp"
-#include "game/MG/Common/MG_Rub.hpp"
 #include "game/MG/Common/glideIn.hpp"
 #include "game/MG/Common/springBack.hpp"
 #include "game/Sound/SoundManager.hpp"
 #include "game/core/ktSysDef.hpp"
+#include "game/input/ktTouchCheck_Line.hpp"
 #include "game/model/ktMoveCamera.hpp"
 #include "game/tasks/Counting.hpp"
 #include "game/tasks/task_ModelCircleJump.hpp"
@@ -15,9 +15,9 @@
 #include <cmath>
 #include <glm/gtx/rotate_vector.hpp>
 
-CONTENT(MG326_Main, inherited<MG_RoutineMain>, c_fWindLength, c_fSpinKept, c_fFrm_NoInput, c_fFrm_Ready, WOUND_RADIUS, WOUND_HEIGHT,
-        WOUND_SIZE, ROPE_LENGTH, filled(READY_POS), READY_SIZE, END_CAMERA_DATA, m_objStand, m_objRope, m_objHand, m_resHorn, m_resWound,
-        m_resIngred, m_resDone, m_resFallen);
+CONTENT(MG326_Main, inherited<MG_RoutineMain>, c_iNum_RollCntMax, c_fNum_AddAnim, c_fFrmw_NoInputMax, c_fFrm_Ready, WOUND_RADIUS,
+        WOUND_HEIGHT, WOUND_SIZE, ROPE_LENGTH, filled(READY_POS), READY_SIZE, END_CAMERA_DATA, m_objStand, m_objRope, m_objHand, m_resHorn,
+        m_resWound, m_resIngred, m_resDone, m_resFallen);
 
 static constexpr int BITS = 15;    // of rope in the turn that is being wound
 
@@ -28,6 +28,7 @@ void MG326_Main::InitSet()
     variant(0);
     MakeIngred();
     m_objHand->setActive(false);
+    loadGuide(MG_LINE_PAT_YAJI_S);
     claimItem(foodItem(0), {m_objStand}, m_objStand->worldPosition(), vec3(0), m_objStand->scale);
     setQuota(CLEAR_MAX);
 }
@@ -40,7 +41,7 @@ void MG326_Main::MakeIngred()
     m_objBits.clear();
     for (int number = 0; number < BITS; ++number) m_objBits.push_back(copy(m_resIngred, m_objWound));
     showRope(true);
-    m_fWound = m_fSpeed = 0;
+    m_fWound = 0;
     show();
 }
 
@@ -80,28 +81,33 @@ Routine MG326_Main::play()
 
 Routine MG326_Main::wind()
 {
-    constexpr float LEFT = 180, TURNS = 0.03f, HEARD = 0.1f;
+    constexpr float LEFT = 180;
 
-    const auto rub  = MG_Rub::Entry(m_objStand, MG_LINE_PAT_YAJI_S, LEFT);
-    float      idle = 0, heard = m_fWound;
-    m_iCnt_Warning = 0;
+    const auto stroke = ktTouchCheck_Line::ktSetCheckLineCommandTask_Model(object, m_objStand, LEFT, false);
+    stroke->ktSetLineCommandYaji(s_YajiData);
+    float idle   = 0;
+    m_iRollCount = m_iCnt_Warning = 0;
     co_await playerTo([&] {
-        m_fSpeed = rub->isHeld() ? std::max(rub->moved().x, 0.f) : m_fSpeed * std::pow(c_fSpinKept, ktSysDef::ktCOUNT_UP());
-        m_fWound = std::min(m_fWound + m_fSpeed / c_fWindLength, 1.f);
-        show();
-        if (rub->moved().x > TURNS) {
+        if (stroke->ktCheckLineCommand() == LINE_MOVE_FLAG_COMMAND) {
+            AddRollCount();
+            stroke->ktCheckLineRestart();
             idle           = 0;
             m_iCnt_Warning = 0;
         }
-        if (m_fWound >= heard + HEARD) {
-            SoundManager::playSEOnePitch(SE::SE_SURIOROSU2, 1 + 0.5f * m_fWound);
-            SoundManager::playSEone(SE::SE_MOYACHI_CHIGIRI_UGOKASU);
-            heard = m_fWound;
-        }
+        const float wanted = (float(m_iRollCount) + stroke->ktGetLineCommandMoveRatio()) / float(c_iNum_RollCntMax);
+        m_fWound           = std::max(m_fWound, std::min({m_fWound + c_fNum_AddAnim * ktSysDef::ktCOUNT_UP(), wanted, 1.f}));
+        show();
         warn(idle);
-        return m_fWound == 1 || countTo(idle, c_fFrm_NoInput);
+        return m_fWound == 1 || countTo(idle, c_fFrmw_NoInputMax);
     });
-    rub->Release();
+    stroke->ktReleaseLineCommandTask();
+}
+
+void MG326_Main::AddRollCount()
+{
+    m_iRollCount = std::min(m_iRollCount + 1, c_iNum_RollCntMax);
+    SoundManager::playSEOnePitch(SE::SE_SURIOROSU2, 1 + 0.5f * m_fWound);
+    SoundManager::playSEone(SE::SE_MOYACHI_CHIGIRI_UGOKASU);
 }
 
 // The front of the cone goes to the left, and takes the rope with it. Whole turns are one piece, the last one is made of bits.
@@ -152,7 +158,7 @@ void MG326_Main::warn(float idle)
     constexpr float SHAKE_CNT = 30;
     constexpr float SHAKES[]  = {0.4f, 0.7f, 1};
 
-    if (m_iCnt_Warning == std::ssize(SHAKES) || idle < c_fFrm_NoInput * float(m_iCnt_Warning + 2) / 5) return;
+    if (m_iCnt_Warning == std::ssize(SHAKES) || idle < c_fFrmw_NoInputMax * float(m_iCnt_Warning + 2) / 5) return;
     const auto shake = task_ModelWarning::EntryPlay(m_objWound, {0, SHAKES[m_iCnt_Warning++], 0}, SHAKE_CNT);
     shake->enabled   = true;    // it begins switched off in every scene with "Roll" in its name
 }

@@ -5,10 +5,10 @@
 
 class MG326_Main : public MG_RoutineMain {
 public:
-    float c_fWindLength  = 230;      // so far the finger goes for one piece
-    float c_fSpinKept    = 0.94f;    // of the speed, in a 60th of a second after the finger has let go
-    float c_fFrm_NoInput = 300;      // 60ths of a second without a stroke, and the rope falls
-    float c_fFrm_Ready   = 30;
+    int   c_iNum_RollCntMax  = 20;        // strokes for one piece
+    float c_fNum_AddAnim     = 0.005f;    // so much of a piece is wound at most in a 60th of a second
+    float c_fFrmw_NoInputMax = 300;       // 60ths of a second without a stroke, and the rope falls
+    float c_fFrm_Ready       = 30;
 
     vec2 WOUND_RADIUS{4.7f, 1.2f}, WOUND_HEIGHT{1.7f, 14}, WOUND_SIZE{1.27f, 0.87f};    // at the foot and at the tip
     vec2 ROPE_LENGTH{15, 6};                                                            // from the cone to the hand
@@ -24,6 +24,12 @@ public:
     Template<>  m_resWound, m_resIngred;    // whole turns of rope, and a bit of it
     Template<>  m_resDone, m_resFallen;     // all that is wound, and what slipped off
 
+    MG326_Main()
+    {
+        CLEAR_MAX   = 3;
+        p_TimeLimit = 1800;
+    }
+
     void InitSet() override;
 
     using MG_RoutineMain::isWaitingForPlayer;
@@ -37,6 +43,7 @@ private:
     void    MakeIngred();
     void    bringNext();
     Routine wind();
+    void    AddRollCount();
     void    show();
     vec3    onCone(float wound) const;
     void    place(Ref<Object> bit, float turn) const;
@@ -48,6 +55,6 @@ private:
 
     Ref<Object>       m_objHorn, m_objWound;
     List<Ref<Object>> m_objTurns, m_objBits;
-    float             m_fWound = 0, m_fSpeed = 0;
-    int               m_iCnt_Warning = 0;
+    float             m_fWound     = 0;
+    int               m_iRollCount = 0, m_iCnt_Warning = 0;
 };

@@ -6,7 +6,7 @@ void windDough(Player& player)
     const auto game = findComponent<MG326_Main>();
     if (!game->isWaitingForPlayer()) return player.frames(1);
 
-    player.touch(Spot(game->cone()) + vec2(80, 40));
-    player.moveBy({-200, 0});
+    player.touch(Spot(game->cone()) + vec2(150, 40));
+    player.moveBy({-300, 0});
     player.lift();
 }
