@@ -10,19 +10,21 @@
 #include "game/MG/Common/springBack.hpp"
 #include "game/Sound/SoundManager.hpp"
 #include "game/core/Folders.hpp"
-#include "game/core/ktSysDef.hpp"
 #include "game/input/ktCommon.hpp"
 #include "game/model/ktMoveCamera.hpp"
 #include "game/tasks/Counting.hpp"
 #include "game/tasks/task_ModelCircleJump.hpp"
+#include "game/tasks/task_TouchShakeLoop.hpp"
 
 #include <algorithm>
 #include <cmath>
 
-CONTENT(MG295_Main, inherited<MG_RoutineMain>, c_iIngredMax, c_iPaintLvMax, c_iMissCntMax, c_fRollSpdMax, c_fAddRollSpeed, c_fRollDecrease,
-        c_fRollDecrease_Push, c_fMissLimitter, c_fArriveLimitter, c_fHeight_MissBase, c_fFrm_MissBase, c_fLen_Shake, c_fFrm_Shake,
-        c_fFrm_EfBuru, RADIUS, ROLL_PER_UNIT, m_clsCameraComp, m_objTable, m_objCake, m_objSide, m_objLinkedTpCollider, m_objPaintTool,
-        m_resIngred, m_resDone, m_objMGMeter, m_cmpLinkedAreaKira);
+CONTENT(MG295_Main, inherited<MG_RoutineMain>, c_iIngredMax, c_iPaintLvMax, c_iMissCntMax, c_fAddRollSpeed, c_fRollDecrease_Push,
+        c_fMissLimitter, c_fArriveLimitter, c_fHeight_MissBase, c_fFrm_MissBase, c_fLen_Shake, c_fFrm_Shake, c_fFrm_EfBuru, RADIUS,
+        m_clsCameraComp, m_objTable, m_objCake, m_objSide, m_objLinkedTpCollider, m_objPaintTool, m_resIngred, m_resDone, m_objMGMeter,
+        m_cmpLinkedAreaKira);
+
+static constexpr float SPEED_MAX = task_ModelRolling::c_fRollSpdMaxDefault;
 
 // ---- Setting up
 
@@ -32,9 +34,9 @@ void MG295_Main::InitSet()
         const Ref<Object> piece = copy(m_resIngred, m_objCake);
         piece->angles.y         = 360 * float(number) / float(c_iIngredMax);
         piece->setActive(false);
-        m_objIngreds.push_back(piece);
+        m_cmpIngreds.push_back({piece});
     }
-    m_iPaintLevels.resize(m_objIngreds.size());
+    m_cmpRoll = task_ModelRolling::Entry(m_objTable, 1);
     m_objPaintTool->setActive(false);
     m_resBicha        = MG_RecoveryWipe::Load(BICHA_TYPE_::B24);
     m_cmpMGLine_Roll  = MG_Line::EntryWithObject(object, MG_Line::Load(MG_LINE_PAT_YAJI_S));
@@ -56,6 +58,7 @@ Routine MG295_Main::play()
         if (m_iPaintAll == c_iIngredMax * c_iPaintLvMax) break;
         co_await leap();
     }
+    m_cmpRoll->enabled     = false;
     const Ref<Object> done = copy(m_resDone, m_objTable, m_objCake->position);
     done->angles.y         = -m_objTable->angles.y;    // it looks at the player, however far the table has turned
     m_objCake->setActive(false);
@@ -69,8 +72,7 @@ Routine MG295_Main::play()
 
 void MG295_Main::stopPlay()
 {
-    m_eHold = NOTHING;
-    m_objPaintTool->setActive(false);
+    letGo();
     m_cmpMGLine_Roll->Change(INST_OUT);
     m_cmpMGLine_Touch->Change(INST_OUT);
 }
@@ -78,86 +80,68 @@ void MG295_Main::stopPlay()
 // Until all is white, or the cake has had enough.
 bool MG295_Main::work()
 {
-    const float x = touchedAt(m_objTable->worldPosition() + vec3(0, 0, RADIUS)).x;
+    if (m_eHold == TABLE && m_cmpInput->IsTask_InputOn()) swipe();
     if (!ktInput::IsTpDat(0)) letGo();
     else if (m_eHold == NOTHING) touch();
-    else if (m_eHold == TABLE) follow(x);
-    m_fLastX = x;
-
-    const float step = ktSysDef::ktCOUNT_UP();
-    if (m_eHold != TABLE) turn(m_fRollSpeed * step);
-    const float brake = (m_eHold == NOTHING ? c_fRollDecrease : c_fRollDecrease_Push) * step;
-    m_fRollSpeed -= std::clamp(m_fRollSpeed, -brake, brake);
-    if (m_eHold == CAKE) paint(x);
-    if (std::abs(m_fRollSpeed) < c_fArriveLimitter * c_fRollSpdMax) m_iMissCnt = 0;
+    press();
+    if (std::abs(m_cmpRoll->GetRollSpeed()) < c_fArriveLimitter * SPEED_MAX) m_iMissCnt = 0;
     tremble();
     guide();
     return m_iMissCnt >= c_iMissCntMax || m_iPaintAll == c_iIngredMax * c_iPaintLvMax;
 }
 
-// While the cake stands still, there is nothing for the knife to do: a swipe on it turns the table, too.
+// Whoever touches the table may lay one more coat on each piece.
 void MG295_Main::touch()
 {
-    const bool isOnCake = ktCommon::chkTPcell_Camera(m_objCake, p_Camera);
-    if (isOnCake && m_fRollSpeed != 0) {
-        m_eHold        = CAKE;
-        m_iLastPainted = -1;
-        m_objPaintTool->setActive(true);
+    m_eHold = ELSEWHERE;
+    if (ktCommon::chkTPcell_Camera(m_objCake, p_Camera)) {
+        m_eHold   = CAKE;
+        m_fTouchX = touchedAt(m_objTable->worldPosition() + vec3(0, 0, RADIUS)).x;
         m_cmpMGLine_Touch->Change(INST_OUT);
-        SoundManager::playSEone(SE::SE_1ST_FINGER_TEST);
-    } else if (isOnCake || ktCommon::chkTPcell_Camera(m_objLinkedTpCollider, p_Camera)) {
-        m_eHold   = TABLE;
-        m_fPulled = 0;
-        m_cmpMGLine_Roll->Change(INST_OUT);
+        SoundManager::playSEone(IsRoll() ? SE::SE_1ST_FINGER_TEST : SE::ZEFA4_MGCOM_FUKU);
+    } else if (ktCommon::chkTPcell_Camera(m_objLinkedTpCollider, p_Camera)) {
+        m_eHold    = TABLE;
+        m_cmpInput = task_TouchShakeLoop::EntryTask(m_objLinkedTpCollider, p_Camera, eTOUCH_SHAKE_LOOP_MODE::LR);
+        m_cmpMGLine_Roll->Change(INST_OUT_HALF);
+        for (Ingred& ingred : m_cmpIngreds) ingred.m_bPainted = false;
     }
+}
+
+void MG295_Main::letGo()
+{
+    if (m_cmpInput) m_cmpInput->ReleaseTask();
+    m_eHold = NOTHING;
+    m_objPaintTool->setActive(false);
 }
 
 // A table that has nearly stopped wants a swipe; while the knife waits for it, only once it stands still.
 void MG295_Main::guide()
 {
-    const float speed = std::abs(m_fRollSpeed);
-    if (m_eHold == TABLE || speed > (m_eHold == CAKE ? 0 : 0.5f * c_fRollSpdMax)) return;
+    const float speed = std::abs(m_cmpRoll->GetRollSpeed());
+    if (m_eHold == TABLE || speed > (m_eHold == CAKE ? 0 : 0.5f * SPEED_MAX)) return;
 
     m_cmpMGLine_Touch->Change(INST_OUT);
-    m_cmpMGLine_Roll->Change(speed == 0 ? INST_IN : INST_IN_WAIT);
+    m_cmpMGLine_Roll->Change(IsRoll() ? INST_IN_WAIT : INST_IN);
 }
 
 // ---- The table
 
-void MG295_Main::turn(float degrees)
+// It follows with a lag. Who sends it on when it is at its fastest is too wild.
+void MG295_Main::swipe()
 {
-    m_fRotate            = std::remainder(m_fRotate + degrees, 360.f);
-    m_objTable->angles.y = m_fRotate;
-}
+    const bool isToTheRight = m_cmpInput->GetTask_Vec() == eTOUCH_SHAKE_LOOP_VEC::UP;
+    m_cmpInput->ReleaseTask();
+    m_eHold = ELSEWHERE;
+    m_cmpRoll->AddSpeed(isToTheRight ? -c_fAddRollSpeed : c_fAddRollSpeed);
 
-void MG295_Main::follow(float x)
-{
-    const float pulled = ROLL_PER_UNIT * (x - m_fLastX);
-    m_fPulled += pulled;
-    turn(pulled);
-}
-
-// A swipe sends it on faster, or slows it down; a finger that only rested stops it.
-void MG295_Main::letGo()
-{
-    constexpr float IS_SWIPE = 25;    // degrees
-
-    const Hold held = std::exchange(m_eHold, NOTHING);
-    m_objPaintTool->setActive(false);
-    if (held != TABLE) return;
-
-    if (std::abs(m_fPulled) < IS_SWIPE) {
-        m_fRollSpeed = 0;
-        return;
-    }
-    const bool isTooWild = std::abs(m_fRollSpeed) >= c_fMissLimitter * c_fRollSpdMax;
-    if (isTooWild) warn();
-    m_fRollSpeed = std::clamp(m_fRollSpeed + std::copysign(c_fAddRollSpeed, m_fPulled), -c_fRollSpdMax, c_fRollSpdMax);
+    const bool isTooWild = std::abs(m_cmpRoll->GetRollSpeed()) >= c_fMissLimitter * SPEED_MAX;
+    if (isTooWild) warn(isToTheRight);
     SoundManager::playSEone(SE::SE_PIZZA_KIJI_NOBASU_MAWASU);
+    m_cmpMGLine_Roll->Change(INST_OUT);
     if (isTooWild || m_iPaintAll == 0) m_cmpMGLine_Touch->Line_MdlPos(m_objSide, MG_LINE_PAT_PRESS);
 }
 
-void MG295_Main::warn()
+void MG295_Main::warn(bool isToTheRight)
 {
     springBack(m_objCake, {1.1f, 0.9f, 1.1f});
     m_fEfBuruCounter = c_fFrm_EfBuru;
@@ -166,7 +150,7 @@ void MG295_Main::warn()
     const Ref<Object> lines = eff_EF_Move::SetInit(eff_PT_Common::LoadEfSprite(eRES_EFF_EFS::EFS_move_00_00));
     lines->setParent(m_objMainParent);
     lines->position = m_objLinkedTpCollider->position + vec3(0, 5.5f, 0);
-    lines->angles.z = m_fPulled > 0 ? 180 : 0;
+    lines->angles.z = isToTheRight ? 0 : 180;
     lines->scale    = {2, 4, 2};
 }
 
@@ -189,38 +173,50 @@ void MG295_Main::tremble()
 
 // ---- The cream
 
-// The piece that has come under the knife takes one coat.
-void MG295_Main::paint(float x)
+// The knife stays where the finger came down, and the cake turns by.
+void MG295_Main::press()
 {
     constexpr float WOBBLES = 5, PERIOD = 15;
 
-    const float angle        = glm::degrees(std::asin(std::clamp(x / RADIUS, -0.9f, 0.9f)));
-    m_objPaintTool->angles.y = angle + WOBBLES * fullWave(std::fmod(m_fRotate, PERIOD) / PERIOD);
+    const bool isPressed = m_eHold == CAKE && IsRoll();
+    m_objPaintTool->setActive(isPressed);
+    m_cmpRoll->SetRollDecrease(isPressed ? c_fRollDecrease_Push : task_ModelRolling::c_fRollDecreaseDefault);
+    if (!isPressed) return;
 
-    const float piece  = 360 / float(c_iIngredMax);
-    const int   number = (int(std::round((angle - m_fRotate) / piece)) % c_iIngredMax + c_iIngredMax) % c_iIngredMax;
-    if (number == std::exchange(m_iLastPainted, number) || m_fRollSpeed == 0 || m_iPaintLevels[number] == c_iPaintLvMax) return;
+    const float rotate       = m_objTable->angles.y;
+    const float angle        = glm::degrees(std::asin(std::clamp(m_fTouchX / RADIUS, -0.9f, 0.9f)));
+    m_objPaintTool->angles.y = angle + WOBBLES * fullWave(std::fmod(rotate, PERIOD) / PERIOD);
+    m_iMissCnt               = 0;
 
-    const float size = 0.5f + 0.5f * float(++m_iPaintLevels[number]) / float(c_iPaintLvMax);
-    m_objIngreds[number]->setActive(true);
-    m_objIngreds[number]->scale = {1, size, 0.93f + 0.07f * size};
+    const float piece = 360 / float(c_iIngredMax);
+    AddPaintLevel(m_cmpIngreds[(int(std::round((angle - rotate) / piece)) + 2 * c_iIngredMax) % c_iIngredMax]);
+}
+
+void MG295_Main::AddPaintLevel(Ingred& ingred)
+{
+    if (ingred.m_bPainted || ingred.m_iPaintLevel == c_iPaintLvMax) return;
+
+    const float size  = 0.5f + 0.5f * float(++ingred.m_iPaintLevel) / float(c_iPaintLvMax);
+    ingred.m_bPainted = true;
+    ingred.cream->setActive(true);
+    ingred.cream->scale = {1, size, 0.93f + 0.07f * size};
     m_objMGMeter->Set(++m_iPaintAll, 2);
-    m_iMissCnt = 0;
     SoundManager::playSEOnePitch(SE::SE_CF1_MG088_BALLOON_BOYON, 1 + 0.01f * float(m_iPaintAll));
 }
 
 // ---- Too wild
 
-// The table turns on meanwhile, and the cream stays where it is.
+// The table turns on meanwhile, as fast as before, and the cream stays where it is.
 Routine MG295_Main::leap()
 {
     m_iMissCnt = 0;
     tremble();
+    m_cmpRoll->SetRollDecrease(0);
     const auto follow = ktMoveCamera::Entry_Follow(p_Camera, m_objCake);
     const auto hop    = task_ModelCircleJump::Entry(m_objCake, m_objCake->position, c_fHeight_MissBase, c_fFrm_MissBase);
     hop->SetRotate({360, 0, 0});
     SoundManager::playSEone(SE::SE_CF1_MG088_BALLOON_TOBU);
-    for (; !hop->IsEnd(); co_await nextFrame()) turn(m_fRollSpeed * ktSysDef::ktCOUNT_UP());
+    co_await until([hop] { return hop->IsEnd(); });
     hop->Release();
     follow->Release();
     m_objCake->angles = vec3(0);
@@ -229,7 +225,7 @@ Routine MG295_Main::leap()
     markMishap(m_objCake);
 
     const auto splats = MG_RecoveryWipe::SetTask(p_Camera, object, m_resBicha);
-    for (; !splats->CheckEnd(); co_await nextFrame()) turn(m_fRollSpeed * ktSysDef::ktCOUNT_UP());
+    co_await until([splats] { return splats->CheckEnd(); });
     splats->Release();
     m_cmpMGLine_Touch->Line_MdlPos(m_objSide, MG_LINE_PAT_PRESS);
 }

@@ -2,10 +2,12 @@
 #pragma once
 #include "game/MG/frames/MG_RoutineMain.hpp"
 #include "game/model/ktModel_Camera.hpp"
+#include "game/tasks/task_ModelRolling.hpp"
 
 class MG_Line;
 class MG_Meter;
 class eff_PT_AreaKira;
+class task_TouchShakeLoop;
 
 class MG295_Main : public MG_RoutineMain {
 public:
@@ -13,11 +15,9 @@ public:
     int c_iPaintLvMax = 3;     // coats for each
     int c_iMissCntMax = 4;     // swipes that come too fast, and it leaps
 
-    // Degrees in a 60th of a second.
-    float c_fRollSpdMax        = 4;
-    float c_fAddRollSpeed      = 2;    // for each swipe
-    float c_fRollDecrease      = 0.0075f;
-    float c_fRollDecrease_Push = 0.0187f;    // while knife or finger brake it
+    // Degrees in a 60th of a second, for a table whose highest speed is 4.
+    float c_fAddRollSpeed      = 2;          // for each swipe
+    float c_fRollDecrease_Push = 0.0187f;    // while the knife brakes it
     float c_fMissLimitter      = 0.9f;       // of the highest speed: who swipes again now is too wild
     float c_fArriveLimitter    = 0.75f;      // below it, that is forgiven
     float c_fHeight_MissBase   = 15;
@@ -26,8 +26,7 @@ public:
     float c_fLen_Shake = 0.4f, c_fFrm_Shake = 6;    // of the cake before it leaps
     float c_fFrm_EfBuru = 60;                       // from one pair of waves beside it to the next
 
-    float RADIUS        = 10;    // of the cake
-    float ROLL_PER_UNIT = 4;     // degrees; the table follows the finger
+    float RADIUS = 10;    // of the cake
 
     MOVE_CAMERA_PARA m_clsCameraComp;
 
@@ -42,36 +41,44 @@ public:
 
     Ref<eff_PT_AreaKira> m_cmpLinkedAreaKira;    // when all is white
 
+    MG295_Main() { p_TimeLimit = 960; }
+
     void InitSet() override;
 
     using MG_RoutineMain::isWaitingForPlayer;
-    int   GetPaintAll() const { return m_iPaintAll; }
-    float GetRollSpeed() const { return m_fRollSpeed; }
+    int  GetPaintAll() const { return m_iPaintAll; }
+    bool IsRoll() const { return m_cmpRoll->IsRoll(); }
 
 private:
-    enum Hold { NOTHING, TABLE, CAKE };
+    enum Hold { NOTHING, ELSEWHERE, TABLE, CAKE };
+
+    struct Ingred {
+        Ref<Object> cream;
+        int         m_iPaintLevel = 0;
+        bool        m_bPainted    = false;    // since the table was last touched
+    };
 
     Routine play() override;
     void    stopPlay() override;
 
     bool    work();
     void    touch();
-    void    guide();
-    void    follow(float x);
     void    letGo();
-    void    warn();
+    void    guide();
+    void    swipe();
+    void    warn(bool isToTheRight);
     void    tremble();
-    void    paint(float x);
-    void    turn(float degrees);
+    void    press();
+    void    AddPaintLevel(Ingred& ingred);
     Routine leap();
 
     Template<> m_resBicha;
 
-    Ref<MG_Line>      m_cmpMGLine_Roll, m_cmpMGLine_Touch;
-    List<Ref<Object>> m_objIngreds;
-    List<int>         m_iPaintLevels;
-    int               m_iPaintAll = 0, m_iLastPainted = -1, m_iMissCnt = 0;
-    float             m_fRotate = 0, m_fRollSpeed = 0, m_fLastX = 0, m_fPulled = 0;
-    float             m_fShakeCounter = 0, m_fEfBuruCounter = 0;
-    Hold              m_eHold = NOTHING;
+    Ref<MG_Line>             m_cmpMGLine_Roll, m_cmpMGLine_Touch;
+    Ref<task_ModelRolling>   m_cmpRoll;
+    Ref<task_TouchShakeLoop> m_cmpInput;
+    List<Ingred>             m_cmpIngreds;
+    int                      m_iPaintAll = 0, m_iMissCnt = 0;
+    float                    m_fTouchX = 0, m_fShakeCounter = 0, m_fEfBuruCounter = 0;
+    Hold                     m_eHold = NOTHING;
 };

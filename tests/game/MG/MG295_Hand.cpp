@@ -1,7 +1,7 @@
 #include "tests/game/MG/MG295_Hand.hpp"
 #include "game/MG/MG295/MG295_Main.hpp"
 
-// A swipe, and then the knife until the table stands still.
+// A swipe, and then the knife until all the side has one more coat or the table stands still.
 void coatCake(Player& player)
 {
     const auto game = findComponent<MG295_Main>();
@@ -11,6 +11,7 @@ void coatCake(Player& player)
     player.moveBy({200, 0});
     player.lift();
     player.touch(Spot::inWorld({0, 8, 10}));
-    player.waitUpTo(6, [&] { return std::abs(game->GetRollSpeed()) < 0.5f; });
+    const int wanted = game->GetPaintAll() + game->c_iIngredMax;
+    player.waitUpTo(6, [&] { return game->GetPaintAll() >= wanted || !game->IsRoll(); });
     player.lift();
 }

@@ -19,7 +19,6 @@ static constexpr Hold HOLDS[] = {
     {"a ham knife's handle",        "MG241_NamaHam",         0, {-10, -200}},
     {"the ham that is cut",         "MG241_NamaHam",         0, {-200, -40}},
     {"a spot beside a small piece", "MG262_Piece2",          2, {50, 40}},
-    {"a cake that shall turn",      "MG295_SpreadCreamSide", 0, {40, 150}},
     {"the rope of dough",           "MG326_RollInStick",     0, {300, 10}},
     {"the arm with the skewer",     "MG334_SoakingTare",     0, {220, -20}},
     {"the end of a noodle knife",   "MG366_NoodleCut",       0, {40, -260}},
