@@ -10,6 +10,7 @@
 #include "game/Sound/SoundManager.hpp"
 #include "game/core/Folders.hpp"
 #include "game/core/ktSysDef.hpp"
+#include "game/gameflow/zefaGameInfo.hpp"
 #include "game/input/ktInput.hpp"
 #include "game/input/ktInputLength.hpp"
 #include "game/input/ktTouchCheck_Roll.hpp"
@@ -21,28 +22,29 @@
 #include <cmath>
 
 CONTENT(MG146_Main, inherited<MG_RoutineMain>, c_fTpAdjust, c_fCommandAngle, c_fNeedPowMax, c_fNextProcSpd, c_iJumpOkCntMax, c_fJumpPowMax,
-        c_fJumpNowMaxLimit, m_fRollNumTillOut, c_fHandDecPosition, c_fFrm_Docking, c_fSwingFrame, c_fJumpHeight_Min, c_fJumpFrame_Min,
-        c_fJumpHeight_OK, c_fJumpFrame_OK, c_vec3MovePizzaPosition, c_fJumpFrame_NG, c_fHitDirectionCntMax, c_fPenetrateCntMax,
-        c_fDirectionCntMax, m_clsCameraComp, m_clsCameraHole, m_objHand, m_objSight, m_objSky, m_cmpLinkedPizza, m_cmpLinkedMeter,
-        m_cmpLinkedMeterSpread);
+        c_fJumpNowMaxLimit, m_fRollNumTillOut, c_fHandDecPosition, c_fFrm_Docking, c_fSwingFrame, c_fFlickFrame, c_fJumpHeight_Min,
+        c_fJumpFrame_Min, c_fJumpHeight_OK, c_fJumpFrame_OK, c_vec3MovePizzaPosition, c_fJumpFrame_NG, c_fHitDirectionCntMax,
+        c_fPenetrateCntMax, c_fDirectionCntMax, m_clsCameraComp, m_clsCameraHole, m_objHand, m_objSight, m_objSky, m_cmpLinkedPizza,
+        m_cmpLinkedMeter, m_cmpLinkedMeterSpread);
 
 static constexpr float ABOVE = 28, BELOW = 40;    // where dough and hand begin: out of the picture
+static constexpr vec3  UP{0, 180, 0};             // of an arrow
 
 // ---- Setting up
 
 void MG146_Main::InitSet()
 {
-    variant(0);
     m_vec3HandPlace = m_objHand->position;
     m_cmpLinkedPizza->SetSpreadNowMax(1 / float(c_iJumpOkCntMax));
     m_cmpLinkedMeterSpread->SetMaxAndBlink(int(m_cmpLinkedPizza->c_fSpreadMax));
     m_cmpLinkedMeter->BlinkSet(int(c_fJumpPowMax), true);
-    m_cmpLinkedYaji_Roll = MG_Line::EntryWithObject(object, MG_Line::Load(MG_LINE_PAT_ROLL));
-    m_cmpLinkedYaji_S    = MG_Line::EntryWithObject(object, MG_Line::Load(MG_LINE_PAT_YAJI_S));
+    m_cmpLinkedYaji_Roll  = MG_Line::EntryWithObject(object, MG_Line::Load(MG_LINE_PAT_ROLL));
+    m_cmpLinkedYaji_S     = MG_Line::EntryWithObject(object, MG_Line::Load(MG_LINE_PAT_YAJI_S));
+    m_cmpLinkedYaji_Tmg00 = MG_Line::EntryWithObject(object, MG_Line::Load(MG_LINE_PAT_YAJI_TMG_00));
 
     m_cmpLinkedPizza->object->position.y += ABOVE;
     m_objHand->position.y -= BELOW;
-    claimItem(foodItem(0), {m_cmpLinkedPizza->object, m_objHand}, m_cmpLinkedPizza->object->position);
+    claimItem(foodItem(zefaGameInfo::MG_GET_GAMEPARANUM()), {m_cmpLinkedPizza->object, m_objHand}, m_cmpLinkedPizza->object->position);
 }
 
 // The hand comes up, and the dough settles on it.
@@ -190,7 +192,6 @@ void MG146_Main::setJumpReady(bool on)
 void MG146_Main::charge()
 {
     constexpr float WARNS = 1.5f;
-    constexpr vec3  UP{0, 180, 0};
 
     const bool wasReady = IsJumpReady();
     m_fJumpPower += wasReady ? c_fJumpPowMax / m_fRollNumTillOut.at(m_iJumpOkCounter - 1) : 1;
@@ -246,7 +247,12 @@ Routine MG146_Main::toss(int number)
 {
     m_cmpLinkedPizza->AddJumpBonus();
     SoundManager::playSEone(SE::ZEFA4_MGCOM_TOBU);
+    if (!m_cmpLinkedPizza->IsSpread()) {
+        m_cmpLinkedYaji_Tmg00->Line360_MdlFollow_3D(m_objSight, MG_LINE_PAT_YAJI_TMG_00, UP);
+        m_cmpLinkedYaji_Tmg00->AnimFrame(0, true);
+    }
     co_await fly(c_fJumpHeight_OK, c_fJumpFrame_OK, number);
+    m_cmpLinkedYaji_Tmg00->Change(INST_OUT);
     showSpread();
     SoundManager::playSEOnePitch(SE::MGCOM_SUCCESS, _GameMainCommon::climb());
 }
@@ -254,10 +260,10 @@ Routine MG146_Main::toss(int number)
 // Just landed, it can be sent up again at once.
 Routine MG146_Main::flick()
 {
-    constexpr float UP = 90, LENGTH = 70;
+    constexpr float UPWARDS = 90, LENGTH = 70;
 
-    const float window = byRank(110.f, 80.f, 60.f);
-    const auto  grip   = MG_Grip::Entry(m_cmpLinkedPizza->object, MG_LINE_PAT_YAJI_S, UP, LENGTH);
+    const float window = byRank(c_fFlickFrame);
+    const auto  grip   = MG_Grip::Entry(m_cmpLinkedPizza->object, MG_LINE_PAT_YAJI_TMG_01, UPWARDS, LENGTH);
     float       count  = 0;
     m_bFlick           = true;
     grip->holdBy(m_cmpLinkedPizza->object);

@@ -24,14 +24,15 @@ public:
     List<float> m_fRollNumTillOut{8, 5, 4, 3};    // commands from enough to too much, in each stage
 
     // Heights, and lengths in 60ths of a second.
-    float c_fHandDecPosition = -0.5f;    // for each point of strength the hand sinks
-    float c_fFrm_Docking     = 24;       // until dough and hand have met
-    float c_fSwingFrame      = 30;
-    float c_fJumpHeight_Min = 5, c_fJumpFrame_Min = 30;
-    float c_fJumpHeight_OK = 80, c_fJumpFrame_OK = 90;
-    vec3  c_vec3MovePizzaPosition{0, 136, 30};    // the ceiling
-    float c_fJumpFrame_NG = 60, c_fHitDirectionCntMax = 120, c_fPenetrateCntMax = 60;
-    float c_fDirectionCntMax = 120;
+    float       c_fHandDecPosition = -0.5f;    // for each point of strength the hand sinks
+    float       c_fFrm_Docking     = 24;       // until dough and hand have met
+    float       c_fSwingFrame      = 30;       // until the dough leaves the hand
+    List<float> c_fFlickFrame{30, 30, 30};     // after its landing: so long it can be sent up again, on each rank
+    float       c_fJumpHeight_Min = 5, c_fJumpFrame_Min = 30;
+    float       c_fJumpHeight_OK = 80, c_fJumpFrame_OK = 90;
+    vec3        c_vec3MovePizzaPosition{0, 136, 30};    // the ceiling
+    float       c_fJumpFrame_NG = 60, c_fHitDirectionCntMax = 120, c_fPenetrateCntMax = 60;
+    float       c_fDirectionCntMax = 120;
 
     MOVE_CAMERA_PARA m_clsCameraComp, m_clsCameraHole;
 
@@ -42,6 +43,8 @@ public:
     Ref<MG146_Pizza> m_cmpLinkedPizza;
     Ref<MG_Meter>    m_cmpLinkedMeter;          // strength
     Ref<MG_Meter>    m_cmpLinkedMeterSpread;    // the game is graded by it
+
+    MG146_Main() { p_TimeLimit = 1440; }
 
     void InitSet() override;
     void ResultSet() override;
@@ -74,7 +77,7 @@ private:
 
     Ref<ktTouchCheck_Roll> m_cmpInput;
     Ref<eff_EF_BuruBuru>   m_cmpWarning;
-    Ref<MG_Line>           m_cmpLinkedYaji_Roll, m_cmpLinkedYaji_S;
+    Ref<MG_Line>           m_cmpLinkedYaji_Roll, m_cmpLinkedYaji_S, m_cmpLinkedYaji_Tmg00;
 
     vec3  m_vec3HandPlace{0};
     float m_fHandSunk  = 0;    // below its place, and on its way there
