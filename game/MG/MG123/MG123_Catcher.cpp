@@ -8,48 +8,41 @@
 
 #include <algorithm>
 
-CONTENT(MG123_Catcher, c_fMoveLimit, HALF_WIDTH, m_objLinkedCatchIngreds, m_objLinkedDecorateIngreds);
+CONTENT(MG123_Catcher, c_fMoveLimit, c_vec3ScaleColliderAfter, m_objLinkedCatchColliders, m_objLinkedCatchIngreds,
+        m_objLinkedDecorateIngreds);
 
 void MG123_Catcher::created()
 {
     for (const Ref<Object> sausage : m_objLinkedCatchIngreds) sausage->setActive(false);
 }
 
-// Taken hold of, it stays under the finger as it was; touched beside it, it comes there.
+// It keeps its distance to the finger.
 bool MG123_Catcher::follow()
 {
-    constexpr float NEARER = 0.35f;
-
-    const bool held = ktInput::IsTpDat(0);
-    if (held) {
-        const float finger = MG_Main::touchedAt(object->worldPosition()).x;
-        if (!m_bTouchFlag) {
-            m_fTpDifference = covers(finger) ? object->position.x - finger : 0;
-            SoundManager::playSEone(SE::SE_1ST_FINGER_TEST);
-        }
-        const float x      = std::clamp(finger + m_fTpDifference, -c_fMoveLimit, c_fMoveLimit);
-        object->position.x = glm::mix(object->position.x, x, NEARER);
+    const float finger = MG_Main::touchedAt(object->worldPosition()).x;
+    if (ktCommon::chkTPcellJust(object)) {
+        m_bTouchFlag    = true;
+        m_fTpDifference = object->position.x - finger;
+        SoundManager::playSEone(SE::SE_1ST_FINGER_TEST);
     }
-    return m_bTouchFlag = held;
+    m_bTouchFlag = m_bTouchFlag && ktInput::IsTpDat(0);
+    if (m_bTouchFlag) object->position.x = std::clamp(finger + m_fTpDifference, -c_fMoveLimit, c_fMoveLimit);
+    return m_bTouchFlag;
 }
 
-bool MG123_Catcher::covers(float x) const { return std::abs(x - object->worldPosition().x) < HALF_WIDTH; }
-
-Ref<Object> MG123_Catcher::freeSlot(float x) const
+Ref<Object> MG123_Catcher::SetCorrect(Ref<Object> collider)
 {
-    Ref<Object> nearest;
-    const auto  distance = [x](Ref<Object> slot) { return std::abs(slot->parent()->worldPosition().x - x); };
-    for (const Ref<Object> slot : m_objLinkedCatchIngreds)
-        if (!slot->shown() && (!nearest || distance(slot) < distance(nearest))) nearest = slot;
-    return nearest;
-}
+    const auto found = std::ranges::find(m_objLinkedCatchColliders, collider);
+    if (found == m_objLinkedCatchColliders.end()) return {};
+    const Ref<Object> slot = m_objLinkedCatchIngreds.at(size_t(found - m_objLinkedCatchColliders.begin()));
+    if (slot->shown()) return {};
 
-void MG123_Catcher::SetCorrect(Ref<Object> slot)
-{
+    collider->scale = c_vec3ScaleColliderAfter;
     slot->setActive(true);
     slot->need("dog")->setActive(true);
     springBack(slot->parent(), SQUASHED * slot->parent()->scale, slot->parent()->scale);
     SoundManager::playSEOnePitch(SE::SE_HOTDOG_SAUSAGE_OCHIRU, _GameMainCommon::climb());
+    return slot;
 }
 
 bool MG123_Catcher::IsSetAll() const

@@ -4,21 +4,19 @@
 
 class MG123_Catcher : public Component {
 public:
-    float c_fMoveLimit = 16;
-    float HALF_WIDTH   = 12;    // of the tray
+    float c_fMoveLimit = 22;
+    vec3  c_vec3ScaleColliderAfter{0.7f, 2, 1};    // of a full bun's trigger: it is met first
 
     // Given by its template.
-    List<Ref<Object>> m_objLinkedCatchIngreds;       // the sausages, hidden until they are caught
+    List<Ref<Object>> m_objLinkedCatchColliders;     // the buns' triggers
+    List<Ref<Object>> m_objLinkedCatchIngreds;       // the sausages in them, hidden until they are caught
     List<Ref<Object>> m_objLinkedDecorateIngreds;    // the cabbage, which falls into the first buns
 
     void created() override;
 
-    bool        follow();                   // the finger, in each frame of play; true while it is held
-    Ref<Object> freeSlot(float x) const;    // the sausage that is missing nearest to there
-    void        SetCorrect(Ref<Object> slot);
+    bool        follow();                            // the finger, in each frame of play; true while it is held
+    Ref<Object> SetCorrect(Ref<Object> collider);    // the sausage that lies there now; none: that was no empty bun
     bool        IsSetAll() const;
-    bool        covers(float x) const;    // some part of the tray is there
-    bool        canGo(float way) const { return std::abs(object->position.x + way) <= c_fMoveLimit; }
 
     void    bare() const;    // takes the cabbage out
     Routine decorate();      // it falls in

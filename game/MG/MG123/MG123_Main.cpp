@@ -9,6 +9,7 @@
 #include "game/MG/Common/MG_IngredName.hpp"
 #include "game/MG/Common/springBack.hpp"
 #include "game/MG/MG123/MG123_Catcher.hpp"
+#include "game/MG/MG123/MG123_Ingred.hpp"
 #include "game/Sound/SoundManager.hpp"
 #include "game/core/ktSysDef.hpp"
 #include "game/model/ktMoveCamera.hpp"
@@ -17,8 +18,9 @@
 
 #include <algorithm>
 
-CONTENT(MG123_Main, inherited<MG_RoutineMain>, s_fFrm_AppIntervalTbl, filled(s_fIngredFallSpdTbl), s_fIngredAppPosXTbl, c_fAppPositionY,
-        c_fPosYCatch, DONE_POS, DONE_DIV, DONE_SIZE, LAST_POS, LAST_SIZE, END_CAMERA_DATA, m_resCatcher, m_resIngred, m_cmpLinkedLightEx);
+CONTENT(MG123_Main, inherited<MG_RoutineMain>, s_fFrm_AppIntervalTbl, filled(s_fIngredFallSpdTbl), s_fIngredAppPosXTbl, RANK_SPEED,
+        c_fAppPositionY, DONE_POS, DONE_DIV, DONE_SIZE, LAST_POS, LAST_SIZE, END_CAMERA_DATA, m_resCatcher, m_resIngred,
+        m_cmpLinkedLightEx);
 
 void MG123_Main::InitSet()
 {
@@ -42,6 +44,7 @@ Routine MG123_Main::play()
 {
     for (;;) {
         m_cmpMGLine->Line360_MdlFollowOfs_3D(m_cmpCatcher->object, {0, 0, 8}, MG_LINE_PAT_SLIDE, {0, 270, 0});
+        m_fAppCounter = s_fFrm_AppIntervalTbl[m_iGameLevel];    // the first one falls at once
         co_await playerTo([this] {
             m_cmpMGLine->Change(m_cmpCatcher->follow() ? INST_OUT : INST_IN_WAIT);
             drop();
@@ -60,71 +63,53 @@ Routine MG123_Main::play()
 void MG123_Main::stopPlay()
 {
     m_cmpMGLine->Change(INST_OUT);
-    for (const Falling& falling : std::exchange(m_vecIngreds, {})) run(this, rollAway(falling.object));
+    for (const auto& sausage : std::exchange(m_cmpListIngreds, {})) run(this, rollAway(sausage->object));
 }
+
+Ref<MG123_Ingred> MG123_Main::GetIngred() const { return m_cmpListIngreds.empty() ? Ref<MG123_Ingred>() : m_cmpListIngreds.front(); }
 
 void MG123_Main::changeLevel(int by) { m_iGameLevel = std::clamp(m_iGameLevel + by, 0, int(s_fIngredFallSpdTbl.size()) - 1); }
 
 // ---- The sausages
 
-// Never just above an empty bun, so that one has to move; nor where the tray would have to leave the picture.
-float MG123_Main::nextLane() const
-{
-    List<float> lanes;
-    for (const float lane : s_fIngredAppPosXTbl) {
-        const float way = lane - m_cmpCatcher->freeSlot(lane)->parent()->worldPosition().x;
-        if (!slotBelow(lane) && m_cmpCatcher->canGo(way)) lanes.push_back(lane);
-    }
-    return oneOf(lanes);
-}
-
 void MG123_Main::drop()
 {
-    m_fAppCounter += ktSysDef::ktCOUNT_UP();
-    if (!m_vecIngreds.empty() && m_fAppCounter < s_fFrm_AppIntervalTbl[m_iGameLevel]) return;
+    if (!countTo(m_fAppCounter, s_fFrm_AppIntervalTbl[m_iGameLevel])) return;
 
-    m_fAppCounter           = 0;
-    const Ref<Object> piece = copy(m_resIngred, object, {nextLane(), c_fAppPositionY, m_cmpCatcher->object->position.z});
-    m_vecIngreds.push_back({piece, byRank(0.8f, 0.9f, 1.f) * s_fIngredFallSpdTbl[m_iGameLevel]});
+    m_fAppCounter     = 0;
+    const auto piece  = copy(m_resIngred, object, {oneOf(s_fIngredAppPosXTbl), c_fAppPositionY, m_cmpCatcher->object->position.z});
+    piece->m_fFallSpd = byRank(RANK_SPEED) * s_fIngredFallSpdTbl[m_iGameLevel];
+    m_cmpListIngreds.push_back(piece);
     SoundManager::playSEone(SE::SE_KYOTSU_OTOSU_HANNYOU);
 }
 
 void MG123_Main::fall()
 {
-    std::erase_if(m_vecIngreds, [this](const Falling& falling) {
-        vec3&       place = falling.object->position;
-        const float above = place.y;
-        place.y -= falling.speed * ktSysDef::ktCOUNT_UP();
-        falling.object->angles.z = 12 * fullWave(place.y / 12);
-        if (above > c_fPosYCatch && place.y <= c_fPosYCatch && land(falling.object)) return true;
-        if (place.y > 0) return false;
+    std::erase_if(m_cmpListIngreds, [this](Ref<MG123_Ingred> falling) {
+        const Ref<Object> sausage = falling->object;
+        if (const Ref<Object> collider = falling->GetHitObject()) {
+            land(sausage, collider);
+            return true;
+        }
+        sausage->position.y -= falling->m_fFallSpd * ktSysDef::ktCOUNT_UP();
+        sausage->angles.z = 12 * fullWave(sausage->position.y / 12);
+        if (sausage->position.y > 0) return false;
 
-        run(this, rollAway(falling.object));
+        run(this, rollAway(sausage));
         return true;
     });
 }
 
-Ref<Object> MG123_Main::slotBelow(float x) const
-{
-    const Ref<Object> slot = m_cmpCatcher->freeSlot(x);
-    return slot && std::abs(slot->parent()->worldPosition().x - x) < byRank(5.5f, 4.6f, 3.8f) ? slot : Ref<Object>();
-}
-
-bool MG123_Main::land(Ref<Object> sausage)
+void MG123_Main::land(Ref<Object> sausage, Ref<Object> collider)
 {
     constexpr vec3 FLASH{0, 130, 0};    // not over its face
 
-    const float x = sausage->worldPosition().x;
-    if (const Ref<Object> slot = slotBelow(x)) {
+    if (const Ref<Object> slot = m_cmpCatcher->SetCorrect(collider)) {
         destroy(sausage);
-        m_cmpCatcher->SetCorrect(slot);
         m_cmpLinkedLightEx->EntryPTLightEx(slot, FLASH);
-        return true;
+    } else {
+        run(this, bounceOff(sausage));
     }
-    if (!m_cmpCatcher->covers(x)) return false;
-
-    run(this, bounceOff(sausage));
-    return true;
 }
 
 // Off a full bun as off a trampoline.
@@ -172,7 +157,7 @@ Routine MG123_Main::serve()
 
     ++s_ClearNum;
     m_cmpMGLine->Change(INST_OUT);
-    for (const Falling& falling : std::exchange(m_vecIngreds, {})) run(this, rollAway(falling.object));
+    for (const auto& sausage : std::exchange(m_cmpListIngreds, {})) run(this, rollAway(sausage->object));
     const Ref<Object> tray = m_cmpCatcher->object;
     task_ModelCircleJump::Entry(tray, tray->position, HEIGHT, JUMPS, eCIRCLE_JUMP_DIR_U_Y, true);
     run(m_cmpCatcher, m_cmpCatcher->wag());

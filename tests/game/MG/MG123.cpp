@@ -1,5 +1,6 @@
 #include "game/Common/Yaji/MG_Line.hpp"
 #include "game/MG/MG123/MG123_Catcher.hpp"
+#include "game/MG/MG123/MG123_Ingred.hpp"
 #include "game/MG/MG123/MG123_Main.hpp"
 #include "tests/game/MG/MG123_Hand.hpp"
 #include "tests/player/Cook.hpp"
@@ -32,9 +33,9 @@ TEST(CatchingSausages, bounceOffAFullBun)
     tray->m_objLinkedCatchIngreds.front()->setActive(false);
 
     // The empty one is the farthest to the left: the tray goes so far to the left that only full ones can be hit.
-    Ref<Object> next;
+    Ref<MG123_Ingred> next;
     cook.waitFor("a sausage", [&] { return bool(next = game->GetIngred()); });
-    tray->object->position.x = next->worldPosition().x + 6;
+    tray->object->position.x = next->object->worldPosition().x + 6;
     cook.waitFor(
         "the bounce", [&] { return game->GetIngred() != next; }, 5);
     cook.wait(0.5f);
