@@ -1,4 +1,5 @@
 #include "game/MG/MG139/MG139_Ingred.hpp"
+#include "game/MG/Common/FoodScorch.hpp"
 #include "game/core/ktSysDef.hpp"
 #include <algorithm>
 #include <cmath>
@@ -18,6 +19,13 @@ void MG139_Ingred::show(eLook look)
 {
     for (const Ref<Object>& other : m_objLinkedLooks) other->setActive(false);
     m_objLinkedLooks[look]->setActive(true);
+}
+
+void MG139_Ingred::SetProcScorch()
+{
+    constexpr vec4 CHARRED{0.34f, 0.27f, 0.34f, 1};
+
+    showLook(object, {vec4(1), CHARRED}, 1);
 }
 
 // ---- Spreading

@@ -10,11 +10,12 @@ public:
     List<Ref<Object>> m_objLinkedFlaps;      // turn about their inner edges
     List<Ref<Object>> m_objLinkedBakedOn;    // the PICTURES on the brown side, once for each look that has them
 
-    enum eLook : int { BATTER, PALE, GOLDEN, TURNED, BURNT };
+    enum eLook : int { BATTER, PALE, GOLDEN, TURNED };
 
     static Ref<MG139_Ingred> Entry(Template<> in_res, Ref<Object> in_objParent, vec3 in_vec3Pos, int picture);
 
     void show(eLook look);
+    void SetProcScorch();                                           // as far as it is baked, it is black
     void SetSpreadLevel(float heading, float turn, float share);    // the spreader went there, by so many degrees; done so far: 0 to 1
     void SetCollapse(int flap, float share);                        // folded in by so much
 

@@ -20,14 +20,18 @@
 
 #include <glm/geometric.hpp>
 
-CONTENT(MG139_Main, inherited<MG_RoutineMain>, END_CAMERA_DATA, END_CAMERA_DATA01, m_resPfbIngreds, filled(m_objTopping), m_resInIngreds,
-        m_objPan, m_objTpCollider, m_objDish, m_objTpSpot, m_objSpreader, m_objKnife, m_objLadle, m_cmpLadle, m_objLadleful,
-        m_cmpMGLine_Roll, m_cmpMGLine_Touch, m_cmpPtLightEx, m_cmpMGNormalSmoke);
+CONTENT(MG139_Main, inherited<MG_RoutineMain>, c_fFrm_ScorchLimit, c_clsCameraMove, c_clsCameraRemove, c_clsCamera01, END_CAMERA_DATA,
+        END_CAMERA_DATA01, m_resPfbIngreds, filled(m_objTopping), m_resInIngreds, m_objPan, m_objTpCollider, m_objDish, m_objTpSpot,
+        m_objSpreader, m_objKnife, m_objLadle, m_cmpLadle, m_objLadleful, m_cmpMGLine_Roll, m_cmpMGLine_Touch, m_cmpPtLightEx,
+        m_cmpMGNormalSmoke);
 
 static void glide(Ref<Object> thing, vec3 place, float height, float length)
 {
     task_ModelCircleJump::Entry(thing, place, height, length, eCIRCLE_JUMP_DIR_U_Y, true);
 }
+
+static constexpr vec3  KNIFE_SPOT{-9, 3, 0};    // where it is taken hold of
+static constexpr float LEFT = 180;
 
 // The knife slides under it, and it leaps.
 static void playLift()
@@ -53,6 +57,7 @@ void MG139_Main::InitSet()
 
 Routine MG139_Main::opening()
 {
+    m_clsCameraInit = ktMoveCamera::GetCameraData(p_Camera);
     setStove(_EFF_CONRO_POW_DEF::_EFF_CONRO_POW_MIDDLE);
     SoundManager::playLoopSE(SE::SE_KYOTSU_YAKU_LOOP_CHU);
     bringLadle();
@@ -90,7 +95,7 @@ void MG139_Main::stopPlay()
 
 template <class Follow> Routine MG139_Main::stroke(eWish wish, vec3 spot, float rot, Follow follow)
 {
-    constexpr float LENGTH = 110;
+    constexpr float LENGTH = 80;
 
     m_eWish               = wish;
     m_fRot                = rot;
@@ -109,7 +114,7 @@ bool MG139_Main::scorches()
 {
     if (!m_bHot) return false;
 
-    const float limit = byRank(480.f, 300.f, 240.f);
+    const float limit = byRank(c_fFrm_ScorchLimit);
     m_bScorched       = countTo(m_fScorchTimer, limit);
     if (m_fScorchTimer > limit / 2) m_cmpMGNormalSmoke->SetPreScorch();
     else m_cmpMGNormalSmoke->SetNormal();
@@ -120,8 +125,9 @@ bool MG139_Main::scorches()
 
 Routine MG139_Main::pour()
 {
-    constexpr float LEFT = 180, TIPS = 14, POURS = 26;
+    constexpr float TIPS = 14, POURS = 26;
 
+    ktMoveCamera::Entry_Kill(p_Camera, m_clsCameraInit, 30);
     m_cmpIngred = MG139_Ingred::Entry(m_resPfbIngreds[m_iMgParameter], m_objMainParent, c_vec3Pos_IngredInit, s_ClearNum);
     co_await stroke(POUR, c_vec3Pos_IngredSubMove, LEFT, [this](float pulled) {
         m_objLadle->position  = glm::mix(c_vec3Pos_IngredSubMove, c_vec3Pos_IngredSubMoveCenter, pulled);
@@ -173,15 +179,15 @@ Routine MG139_Main::spread()
     m_cmpIngred->show(MG139_Ingred::GOLDEN);
 }
 
-// Either way round. The spreader points at the finger.
+// The spreader points at the finger. In the first turn it only goes clockwise.
 void MG139_Main::roll()
 {
     constexpr float NEAREST = 1, FARTHEST = 26;
 
-    const vec3  middle  = m_objSpreader->worldPosition();
-    const vec3  way     = touchedAt(middle) - middle;
-    const float length  = glm::length(way);
-    const bool  isOnPan = ktInput::IsTpDat(0) && length > NEAREST && length < FARTHEST;
+    const vec3  middle = m_objSpreader->worldPosition();
+    const vec3  way    = touchedAt(middle) - middle;
+    const float length = glm::length(way);
+    const bool isOnPan = ktInput::IsTpDat(0) && length > NEAREST && length < FARTHEST && (m_bRolling || ktCommon::chkTPcell(m_objSpreader));
     const float heading = ktMath_Def::ATAN2_DEG(-way.z, way.x);
     if (std::exchange(m_bRolling, isOnPan) != isOnPan) {
         m_cmpMGLine_Roll->Change(isOnPan ? INST_OUT : INST_IN_WAIT);
@@ -189,7 +195,10 @@ void MG139_Main::roll()
     }
     if (!isOnPan) return;
 
-    const float turn        = std::remainder(heading - std::exchange(m_fSaveRot, heading), ktSysDef::KT_ROT_ONE);
+    const float turn = std::remainder(heading - std::exchange(m_fSaveRot, heading), ktSysDef::KT_ROT_ONE);
+    m_bRolling       = turn >= 0 || m_fAddRot >= c_fRollFirst;
+    if (!m_bRolling) return;
+
     m_objSpreader->angles.y = heading;
     m_fAddRot += std::abs(turn);
     m_cmpIngred->SetSpreadLevel(heading, turn, m_fAddRot / c_fRollMax);
@@ -209,11 +218,12 @@ void MG139_Main::tilt(float share)
 
 Routine MG139_Main::turnOver()
 {
-    constexpr float LEFT = 180, LIFTED = 0.18f, FLIES = 26;
+    constexpr float LIFTED = 0.18f, FLIES = 26;
 
+    ktMoveCamera::Entry_Kill(p_Camera, c_clsCameraMove, 30);
     m_objKnife->angles = vec3(0);
     glide(m_objKnife, c_vec3Pos_Knife, 0, 14);
-    co_await stroke(TURN_OVER, {-9, 3, 0}, LEFT, [this](float pulled) {
+    co_await stroke(TURN_OVER, KNIFE_SPOT, LEFT, [this](float pulled) {
         tilt(LIFTED * pulled);
         m_objKnife->angles.z = m_cmpIngred->object->angles.z;
     });
@@ -236,18 +246,21 @@ Routine MG139_Main::turnOver()
 
 Routine MG139_Main::serve()
 {
-    constexpr float RIGHT = 0, SLIDES = -9;
+    constexpr vec3 BACK{-9, 0, 0};    // first the knife has to come under the crepe
 
     const Ref<Object> crepe = m_cmpIngred->object;
-    co_await stroke(SERVE, c_vec3Pos_IngredInit, RIGHT, [this, crepe](float pulled) {
-        crepe->position      = c_vec3Pos_IngredInit + vec3(SLIDES * pulled, 0, 0);
-        m_objKnife->position = crepe->position;
+    glide(m_objKnife, c_vec3Pos_Knife + BACK, 0, 10);
+    co_await stroke(SERVE, KNIFE_SPOT, LEFT, [this, crepe, BACK](float pulled) {
+        if (pulled == 0) return;
+        m_objKnife->position = c_vec3Pos_Knife + BACK * (1 - pulled);
+        crepe->angles.z      = -8 * halfWave(pulled);
     });
     if (m_bScorched) co_return;
 
     m_bHot = false;
     m_cmpMGNormalSmoke->SetStop();
     playLift();
+    ktMoveCamera::Entry_Kill(p_Camera, c_clsCameraRemove, 20);
     glide(m_objKnife, c_vec3Pos_ToolInit, 0, 24);
     ++s_ClearNum;
     if (s_ClearNum < c_iClearCntMax) bringLadle();
@@ -301,6 +314,7 @@ Routine MG139_Main::fill()
         co_await pourIn(m_resInIngreds[number], c_vec3Pos_InIngred[number % std::size(c_vec3Pos_InIngred)], object);
     setStove(_EFF_CONRO_POW_DEF::_EFF_CONRO_POW_NONE);
     SoundManager::stopSE(SE::SE_KYOTSU_YAKU_LOOP_CHU);
+    ktMoveCamera::Entry_Kill(p_Camera, c_clsCamera01, 30);
     co_await frames(SETS);
     lookOfEgg("raw", "done");
     pass();
@@ -351,7 +365,7 @@ Routine MG139_Main::throwOut()
     s_ClearNum              = isGalette() ? 0 : s_ClearNum;
     burnt->position         = c_vec3Pos_IngredInit;
     burnt->angles           = vec3(0);
-    m_cmpIngred->show(MG139_Ingred::BURNT);
+    m_cmpIngred->SetProcScorch();
     m_cmpMGNormalSmoke->SetScorch();
     springBack(burnt, {1.2f, 0.5f, 1.2f});
     SoundManager::playSEone(SE::SE_HANABI_BAKUHATSU);

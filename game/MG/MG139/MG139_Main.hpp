@@ -16,7 +16,8 @@ public:
     static constexpr int   c_iClearCntMax   = 5;    // crepes
     static constexpr int   c_iClearCntMax01 = 3;    // a galette's stages: spread, filled, folded
     static constexpr float c_fTimeTbl[]     = {3540, 1500};
-    static constexpr float c_fRollMax       = 2 * 360 - 30;    // degrees of circling that spread the batter
+    static constexpr float c_fRollFirst     = 360 - 30;        // degrees of circling, as long as only clockwise counts
+    static constexpr float c_fRollMax       = 2 * 360 - 30;    // ... and until the batter is spread
     static constexpr float c_fFrm_BakeFront = 24, c_fFrm_BakeBack = 20;
 
     // Places count from the burner.
@@ -33,6 +34,11 @@ public:
     };
     static constexpr Fold FOLDS[] = {{{-1, 0, 0}, 180}, {{1, 0, 0}, 0}, {{0, 0, -1}, 270}, {{0, 0, 1}, 90}};
 
+    List<float> c_fFrm_ScorchLimit{240, 240, 240};    // so long the pan waits, on each rank
+
+    MOVE_CAMERA_PARA c_clsCameraMove{148, {74, 10, -2.5f}, {315, 0, 0}};           // on the knife's work
+    MOVE_CAMERA_PARA c_clsCameraRemove{148, {39.5f, 4.3f, -2.5f}, {315, 0, 0}};    // with the crepe to the plate
+    MOVE_CAMERA_PARA c_clsCamera01{160, {74, 4.3f, -2.5f}, {300, 0, 0}};           // on the galette that is folded
     MOVE_CAMERA_PARA END_CAMERA_DATA, END_CAMERA_DATA01;
 
     // Given by the scene.
@@ -90,4 +96,5 @@ private:
     bool  m_bRolling = false, m_bHot = false, m_bScorched = false;
 
     Ref<MG139_Ingred> m_cmpIngred;
+    MOVE_CAMERA_PARA  m_clsCameraInit;    // as the scene has it
 };
