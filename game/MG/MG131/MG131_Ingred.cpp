@@ -1,5 +1,6 @@
 #include "game/MG/MG131/MG131_Ingred.hpp"
 #include "game/Common/tool/tool_hukuro_00_00.hpp"
+#include "game/MG/Common/MG_Main.hpp"
 #include "game/MG/Common/springBack.hpp"
 #include "game/core/ktSysDef.hpp"
 #include "game/input/ktTouchCheck.hpp"
@@ -8,8 +9,8 @@
 #include <algorithm>
 #include <glm/geometric.hpp>
 
-CONTENT(MG131_Ingred, c_iWarningShakeCntMax, c_fFrm_WarningReset, c_fUnitsPerPixel, c_vec2Range, m_objHeld, m_objTouch, m_objGuide,
-        m_objTurned, m_cmpTool, m_objSticks, m_objFlour, m_objPuff);
+CONTENT(MG131_Ingred, c_iWarningShakeCntMax, c_fFrm_WarningReset, c_fFrm_Fast, c_fUnitsPerPixel, c_vec2Range, m_objHeld, m_objTouch,
+        m_objGuide, m_objTurned, m_cmpTool, m_objSticks, m_objFlour, m_objPuff);
 
 void MG131_Ingred::start()
 {
@@ -37,7 +38,7 @@ void MG131_Ingred::calm()
 
 bool MG131_Ingred::shake(vec2 slid)
 {
-    m_bHeld = true;
+    m_bHome = false;
 
     vec3& at = m_objHeld->position;
     at.x     = std::clamp(at.x - slid.x * c_fUnitsPerPixel, -c_vec2Range.x, c_vec2Range.x);
@@ -72,7 +73,7 @@ bool MG131_Ingred::hasTurned()
 // The stroke that is over.
 void MG131_Ingred::judge()
 {
-    m_bWild = m_fLength > task_TouchShakeLoop::OVER_LENGTH_DEF && m_fFrm < m_fFrm_Wild;
+    m_bWild = m_fLength > task_TouchShakeLoop::OVER_LENGTH_DEF && m_fFrm < MG_Main::byRank(c_fFrm_Fast);
     m_iWarningShakeCounter += m_bWild;
     m_fLength = m_fFrm = m_fFrm_Rest = 0;
 }
@@ -102,7 +103,7 @@ void MG131_Ingred::coat(float share)
     m_objFlour->scale = vec3(1 - 0.99f * share);
 }
 
-// Let go, the bag drops back onto the table. What is in it always comes after.
+// Let go, the bag stays where it is. What is in it always comes after.
 void MG131_Ingred::frame()
 {
     constexpr float DROPS = 0.2f, TUMBLES = 0.25f, SLOWS = 0.3f, LEANS = 0.35f, LAGS = 0.03f, MOST = 60;
@@ -110,7 +111,7 @@ void MG131_Ingred::frame()
     const float frames = ktSysDef::ktCOUNT_UP();
     const auto  share  = [frames](float each) { return 1 - std::pow(1 - each, frames); };
 
-    if (!std::exchange(m_bHeld, false)) m_objHeld->position *= 1 - share(DROPS);
+    if (m_bHome) m_objHeld->position *= 1 - share(DROPS);
     m_vec2Speed           = glm::clamp(m_vec2Speed * (1 - share(SLOWS)), vec2(-MOST), vec2(MOST));
     m_objHeld->angles     = vec3(0, 0, m_vec2Speed.x * LEANS);
     m_objSticks->position = vec3(m_vec2Speed.x, std::max(-m_vec2Speed.y, 0.f), 0) * LAGS;

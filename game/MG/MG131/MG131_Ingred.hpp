@@ -9,6 +9,8 @@ public:
     int   c_iWarningShakeCntMax = 5;     // wild strokes without a rest, and the bag flies out of the hand
     float c_fFrm_WarningReset   = 30;    // ... as long as this
 
+    List<float> c_fFrm_Fast{10, 10, 10};    // a long stroke that takes less is too wild, on each rank
+
     float c_fUnitsPerPixel = 0.057f;
     vec2  c_vec2Range{13, 8};    // so far aside, and so high
 
@@ -25,10 +27,10 @@ public:
     void  coat(float share);    // of all the shaking
     float GetDirect() const;    // degrees, counter-clockwise from the right: of this stroke
 
-    void setWildest(float frames) { m_fFrm_Wild = frames; }    // a long stroke that takes less is too wild
-    bool isWild() const { return m_bWild; }                    // so was the last stroke
+    bool isWild() const { return m_bWild; }    // so was the last stroke
     bool IsWarningEnd() const { return m_iWarningShakeCounter >= c_iWarningShakeCntMax; }
-    void calm();    // all that was wild is forgotten
+    void calm();                           // all that was wild is forgotten
+    void comeHome() { m_bHome = true; }    // until it is shaken again
 
     void start() override;
     void frame() override;
@@ -53,8 +55,8 @@ private:
     vec2        m_vec2Way{0};        // since it was last looked at
     vec2        m_vec2Speed{0};
     float       m_fLength = 0, m_fFrm = 0;    // of this stroke
-    float       m_fFrm_Wild = 0, m_fFrm_Rest = 0;
+    float       m_fFrm_Rest            = 0;
     int         m_iWarningShakeCounter = 0;
     bool        m_bWild                = false;
-    bool        m_bHeld                = false;
+    bool        m_bHome                = true;
 };

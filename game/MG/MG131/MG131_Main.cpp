@@ -23,7 +23,6 @@ void MG131_Main::InitSet()
 
     m_cmpLinkedMeter = MG_Meter::LoadMgMeterBarComponent(m_objMainParent2D);
     m_cmpLinkedMeter->SetMaxAndBlink(c_iClearCntMax);
-    m_cmpIngred->setWildest(byRank(7.f, 8.f, 10.f));
     run(this, unfold(claimItem(foodItem(variant(0)), {m_cmpIngred->m_objSticks}, c_vec3Pos_Item)));
 }
 
@@ -68,12 +67,13 @@ Routine MG131_Main::play()
 
     while (!m_cmpLinkedMeter->IsMax()) {
         m_cmpIngred->calm();
-        const auto rub = MG_Rub::Entry(m_cmpIngred->m_objTouch, MG_LINE_PAT_SLIDE, UP, m_cmpIngred->m_objGuide);
+        const auto rub = MG_Rub::Entry(m_cmpIngred->m_objTouch, MG_LINE_PAT_CROSS, UP, m_cmpIngred->m_objGuide);
         co_await playerTo([this, rub] {
             if (rub->isHeld() && m_cmpIngred->shake(rub->slid())) shaken();
             return m_cmpLinkedMeter->IsMax() || m_cmpIngred->IsWarningEnd();
         });
         rub->Release();
+        m_cmpIngred->comeHome();
         if (!m_cmpLinkedMeter->IsMax()) co_await flyOut();
     }
     ktMoveCamera::Entry_Kill(p_Camera, c_Camera_End, 40);

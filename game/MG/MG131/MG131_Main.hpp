@@ -28,6 +28,8 @@ public:
 
     Template<> m_resInIngred;
 
+    MG131_Main() { p_TimeLimit = 900; }
+
     void InitSet() override;
 
     using MG_RoutineMain::isWaitingForPlayer;
