@@ -15,8 +15,9 @@ CONTENT(MG171_Ingred, c_fCnt_FuriOk, c_fCnt_FuriSlow, c_fCnt_FuriBetter, c_fCnt_
 void MG171_Ingred::SetNoodles(Ref<Object> noodles)
 {
     m_objIngred = noodles;
-    m_fBounce = m_fStopFrm = m_fFrm_Charge = m_fLen_Charge = m_fMovePower = m_bCnt_Charge = m_fMovePowerAll = 0;
-    m_bFlung                                                                                                = false;
+    m_fBounce = m_fMovePowerAll = 0;
+    m_bFlung                    = false;
+    letGo();
     showDry(0);
 }
 
@@ -40,9 +41,11 @@ void MG171_Ingred::swing(float slid)
     m_objIngred->position.y = std::max(m_fBounce, -0.5f);
 
     m_fStopFrm = down > c_fChargeMin ? 0 : m_fStopFrm + ktSysDef::ktCOUNT_UP();
-    if (down < -c_fChargeMin || m_fStopFrm >= c_fFrm_FuriStop) endStroke();
+    if (m_fStopFrm >= c_fFrm_FuriStop) endStroke();
     if (std::abs(down) > c_fChargeMin) charge(down);
 }
+
+void MG171_Ingred::letGo() { m_fStopFrm = m_fFrm_Charge = m_fLen_Charge = m_fMovePower = m_bCnt_Charge = 0; }
 
 void MG171_Ingred::charge(float down)
 {

@@ -15,7 +15,7 @@ public:
     float c_fCnt_FuriBetter = 3;    // from here on it counts triple: one such jerk is enough
     float c_fCnt_FuriNg     = 8;    // upwards: the noodles fly out
     float c_fCnt_FuriAll    = 9;    // all jerks together, and they are dry
-    float c_fFrm_FuriStop   = 6;    // a rest that ends a jerk
+    float c_fFrm_FuriStop   = 6;    // without a way down, and a jerk is over: only then it counts
     float c_fChargeMin      = 0.1f;
 
     float c_fLen_Finger = 25;                    // the way from the lowest place to the highest,
@@ -30,7 +30,8 @@ public:
     void        SetNoodles(Ref<Object> noodles);
     Ref<Object> GetNoodles() const { return m_objIngred; }
 
-    void swing(float slid);    // each frame in which the player may shake it: the finger's way up, in pixels
+    void swing(float slid);    // each frame in which it is held: the finger's way up, in pixels
+    void letGo();              // the jerk that was not over is lost
     bool IsSwingSuccess() const { return m_fMovePowerAll >= c_fCnt_FuriAll; }
     bool IsSwingFailure() const { return m_bFlung; }
 

@@ -18,8 +18,9 @@
 #include "game/tasks/task_ModelCircleJump.hpp"
 
 CONTENT(MG171_Main, inherited<MG_RoutineMain>, c_vec3Pos_Into, c_vec3Pos_ScoopUp, c_vec3Pos_Throw, c_vec3Pos_Bowl, c_vec3Pos_Ready,
-        c_vec3Ready_Div, c_fSize_Ready, c_fFrm_Into, c_fFrm_Boil, c_fFrm_ScoopUp, c_fFrm_Move, c_fFrm_Look, c_Camera_End, m_objPot,
-        m_cmpSimmer, m_cmpIngred, m_cmpLinkedLightEx, m_resIngred, m_resBowl);
+        c_vec3Ready_Div, c_fSize_Ready, c_fFrm_SuimenFloat, c_fFrm_Into, c_fFrm_Boil, c_fFrm_ScoopUp, c_fFrm_Move, c_fFrm_Look,
+        c_clsCameraScoopUp, c_clsCameraThrow, c_fFrm_MoveCamera, c_Camera_End, m_objPot, m_objSuimen, m_cmpSimmer, m_cmpIngred,
+        m_cmpLinkedLightEx, m_resIngred, m_resBowl);
 
 static constexpr vec3 ABOVE{0, 60, 0};    // out of the picture
 
@@ -29,7 +30,8 @@ void MG171_Main::InitSet()
 {
     m_cmpIngred->object->position = c_vec3Pos_Into + ABOVE;
     m_cmpIngred->SetDripping(false);
-    m_objBowl = copy(m_resBowl, m_objMainParent, c_vec3Pos_Bowl);
+    m_objSuimen->setActive(false);
+    MakeBowl(c_vec3Pos_Bowl);
     setQuota(CLEAR_MAX);
     claimItem(foodItem(variant(0)), {}, m_objPot->worldPosition() + ABOVE);
     claimItem("MENU_GameSelect_nabe03", {m_objPot, m_cmpIngred->object}, m_objPot->worldPosition());
@@ -37,6 +39,12 @@ void MG171_Main::InitSet()
 
 Routine MG171_Main::opening()
 {
+    m_clsCameraInit         = ktMoveCamera::GetCameraData(p_Camera);
+    const vec3 full         = m_objSuimen->position;
+    m_objSuimen->position.y = 0;
+    m_objSuimen->setActive(true);
+    SoundManager::playSEone(SE::SE_KYOTSU_IRERU_MIZU);
+    co_await hop(m_objSuimen, full, 0, c_fFrm_SuimenFloat);
     m_cmpSimmer->SetPower(_EFF_CONRO_POW_DEF::_EFF_CONRO_POW_MIDDLE, SE::SE_KYOTSU_LOOP_NIRU_KYOU);
     MG_IngredName::SetIngredName_RecpeTbl();
     co_await hop(m_cmpIngred->object, c_vec3Pos_Into, 0, c_fFrm_Into);
@@ -60,6 +68,7 @@ Routine MG171_Main::play()
             run(this, putAside(m_objBowl, c_vec3Pos_Ready + float(s_ClearNum - 1) * c_vec3Ready_Div));
             run(this, bringBowl());
         }
+        lookAt(m_clsCameraInit);
         co_await hop(m_cmpIngred->object, c_vec3Pos_Into, 14, c_fFrm_Move);
         co_await boil();
         m_cmpLinkedLightEx->EntryPTLightEx(m_cmpIngred->object, BESIDE);
@@ -71,6 +80,8 @@ Routine MG171_Main::play()
     sparkle();
     co_await frames(60);
 }
+
+void MG171_Main::lookAt(const MOVE_CAMERA_PARA& view) const { ktMoveCamera::Entry_Kill(p_Camera, view, c_fFrm_MoveCamera); }
 
 Routine MG171_Main::hop(Ref<Object> what, vec3 place, float height, float length)
 {
@@ -100,6 +111,7 @@ Routine MG171_Main::scoopUp()
 {
     SoundManager::playSEone(SE::SE_KYOTSU_BOUL_MAZERU);
     m_cmpIngred->SetDripping(true);
+    lookAt(c_clsCameraScoopUp);
     co_await hop(m_cmpIngred->object, c_vec3Pos_ScoopUp, 0, c_fFrm_ScoopUp);
 }
 
@@ -110,7 +122,8 @@ Routine MG171_Main::swing()
     const auto rub = MG_Rub::Entry(m_cmpIngred->m_objTool, MG_LINE_PAT_SLIDE, UP, m_cmpIngred->m_objGuide);
     m_bSwing       = true;
     co_await playerTo([this, rub] {
-        m_cmpIngred->swing(rub->slid().y);
+        if (rub->isHeld()) m_cmpIngred->swing(rub->slid().y);
+        else m_cmpIngred->letGo();
         return m_cmpIngred->IsSwingSuccess() || m_cmpIngred->IsSwingFailure();
     });
     m_bSwing = false;
@@ -118,15 +131,16 @@ Routine MG171_Main::swing()
     m_cmpIngred->SetDripping(false);
 }
 
-// Tipped to the left, as far as the finger goes.
+// Tipped to the left, with the finger.
 Routine MG171_Main::serve()
 {
-    constexpr float LEFT = 180, LENGTH = 150, TIPS = 115, FRAMES = 18;
+    constexpr float LEFT = 180, LENGTH = 80, TIPS = 115, FRAMES = 18;
     constexpr auto  BROTH = eEFF_SIBUKI_TYPE::_06_00;
 
     const Ref<Object> basket = m_cmpIngred->object, noodles = m_cmpIngred->GetNoodles();
     springBack(noodles, SWOLLEN);
     markBelow(basket)->SetAppMode(_EFF_PT_OX_APP_DEF::_EFF_PT_OX_APP_PT);
+    lookAt(c_clsCameraThrow);
     co_await hop(basket, c_vec3Pos_Throw, 6, c_fFrm_Move);
 
     const auto grip = MG_Grip::Entry(m_cmpIngred->m_objFood, MG_LINE_PAT_YAJI_S, LEFT, LENGTH);
@@ -141,10 +155,6 @@ Routine MG171_Main::serve()
     SoundManager::playSEone(SE::SE_KYOTSU_IRERU_MIZU);
     effPT_Sibuki_EX::Entry(effPT_Sibuki_EX::Load(BROTH), m_objBowl, BROTH, eEFF_SIBUKI_COLOR::DEF, eEFF_SIBUKI_MOVE_PAT::DEF, {0, 5, 0},
                            true);
-    m_cmpSteam =
-        eff_PT_MGNormalSmoke::Entry(eff_PT_MGNormalSmoke::Load(), m_objBowl, vec3(0, 5, 0), _EFF_MG_NORMAL_SMOKE_MODE::_TOOL_NABE_00_00);
-    m_cmpSteam->SetUseSingleSmoke(false);
-    m_cmpSteam->SetAppImmediately();
     MG_Count::plusMgCnt();
     markBelow(m_objBowl);
     springBack(m_objBowl, SQUASHED);
@@ -155,8 +165,9 @@ Routine MG171_Main::serve()
 // Those that are full stand in a row.
 Routine MG171_Main::putAside(Ref<Object> bowl, vec3 place)
 {
+    const auto steam = m_cmpSteam;
     co_await frames(c_fFrm_Look);
-    m_cmpSteam->Release();
+    steam->Release();
     const auto jump = task_ModelCircleJump::Entry(bowl, place, 14, c_fFrm_Move);
     jump->SetScale(vec3(c_fSize_Ready));
     co_await until([jump] { return jump->IsEnd(); });
@@ -164,10 +175,20 @@ Routine MG171_Main::putAside(Ref<Object> bowl, vec3 place)
     springBack(bowl, SQUASHED * c_fSize_Ready, vec3(c_fSize_Ready));
 }
 
+// It is hot from the start.
+void MG171_Main::MakeBowl(vec3 place)
+{
+    m_objBowl = copy(m_resBowl, m_objMainParent, place);
+    m_cmpSteam =
+        eff_PT_MGNormalSmoke::Entry(eff_PT_MGNormalSmoke::Load(), m_objBowl, vec3(0, 5, 0), _EFF_MG_NORMAL_SMOKE_MODE::_TOOL_NABE_00_00);
+    m_cmpSteam->SetUseSingleSmoke(false);
+    m_cmpSteam->SetAppImmediately();
+}
+
 Routine MG171_Main::bringBowl()
 {
     co_await frames(c_fFrm_Look);
-    m_objBowl = copy(m_resBowl, m_objMainParent, c_vec3Pos_Bowl + vec3(40, 0, 0));
+    MakeBowl(c_vec3Pos_Bowl + vec3(40, 0, 0));
     co_await hop(m_objBowl, c_vec3Pos_Bowl, 0, c_fFrm_Move);
     springBack(m_objBowl, SQUASHED);
 }
