@@ -5,7 +5,6 @@
 #include "game/Common/eff/eff_EF_Shock_00.hpp"
 #include "game/Common/eff/eff_PT_Common.hpp"
 #include "game/Common/eff/eff_PT_LightEx.hpp"
-#include "game/MG/Common/MG_Grip.hpp"
 #include "game/MG/Common/MG_IngredName.hpp"
 #include "game/MG/Common/hopInto.hpp"
 #include "game/MG/Common/springBack.hpp"
@@ -131,29 +130,29 @@ Routine MG216_Main::bringIn()
 
 // ---- Setting it down
 
-// It glides in by itself, rests while the finger holds it, and stays where the paddle is pulled from under it.
+// It glides in by itself, and stays where it is when the paddle has been pulled from under it.
 Routine MG216_Main::put()
 {
-    constexpr float DOWN = 270, LENGTH = 70, SLIPS = 10;
+    constexpr float DOWN = 270, SLIPS = 10;
 
     const vec3  start = m_objReady->position, end = m_objPutLimit->position;
-    const float length = c_fFrm_Move * byRank(1.7f, 1.3f, 1.f);
-    const auto  grip   = MG_Grip::Entry(m_cmpIngred->object, MG_LINE_PAT_YAJI_S, DOWN, LENGTH);
+    const float length = byRank(c_fFrm_Move);
     float       count  = 0;
-    bool        isHit  = false;
-    grip->holdBy(m_objTool_Paddle);
+    awaitStroke(DOWN);
+    m_cmpLinkedMGLine->Line360_MdlFollow_3D(m_cmpIngred->object, MG_LINE_PAT_YAJI_S, vec3(0));
+    for (const auto& input : m_cmpInputs) input->ktPassLineCommandYaji(m_cmpLinkedMGLine);
     SoundManager::playSEone(SE::SE_GOCHISOU_DRUM_CRASH);
     m_bMoving = true;
     co_await playerTo([&] {
-        const float slid = grip->isHeld() ? std::clamp(grip->slid(), 0.f, 1.f) : 0;
-        if (!grip->isHeld()) isHit = countTo(count, length);
+        const bool isHit = countTo(count, length);
         movePaddle(glm::mix(start, end, count / length), true);
-        m_objTool_Paddle->position.z += SLIPS * slid;
-        return isHit || slid >= 1;
+        for (const auto& input : m_cmpInputs) m_objTool_Paddle->position.z += SLIPS * input->ktGetLineCommandMoveRatio();
+        return isHit || hasStroke();
     });
-    m_bMoving = false;
-    grip->Release();
-    if (isHit) {
+    m_bMoving        = false;
+    const bool isPut = hasStroke();
+    stopPlay();
+    if (!isPut) {
         m_cmpIngred->Show(MG216_Ingred::FOLDED);
         co_return;
     }

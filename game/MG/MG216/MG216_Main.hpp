@@ -11,14 +11,14 @@ class ktTouchCheck_Line;
 class MG216_Main : public MG_RoutineMain {
 public:
     // Lengths in 60ths of a second.
-    float c_fFrm_Move       = 180;    // from the mouth to the back wall, on hard; a child has longer
-    float c_fFrm_Paddle     = 24;     // each way of the paddle
-    float c_fFrm_Burn       = 240;    // from raw to done at the marked place, and as long again to burnt
-    float c_fAddTimePara    = 2;      // so many times longer, if it lay as far before the mark as the back wall is from the mouth
-    float c_fLen_GoodPut    = 2;      // so far beside the mark does not matter
-    float c_fFrm_HitAway    = 30;
-    float c_fHeight_HitAway = 60;
-    float c_fFrm_End        = 90;
+    List<float> c_fFrm_Move{180, 180, 180};    // from the mouth to the back wall, on each rank
+    float       c_fFrm_Paddle     = 24;        // each way of the paddle
+    float       c_fFrm_Burn       = 240;       // from raw to done at the marked place, and as long again to burnt
+    float       c_fAddTimePara    = 2;         // so many times longer, if it lay as far before the mark as the back wall is from the mouth
+    float       c_fLen_GoodPut    = 2;         // so far beside the mark does not matter
+    float       c_fFrm_HitAway    = 30;
+    float       c_fHeight_HitAway = 60;
+    float       c_fFrm_End        = 90;
 
     vec3             c_vec3Pos_IngredInit{0, 5, 100};    // where a pizza comes from
     vec3             c_vec3Pos_Paddle{0, -2, 0};         // below what lies on it
@@ -32,6 +32,8 @@ public:
     Ref<Object> m_objFireR, m_objFireL;
 
     List<Ref<Object>> p_ReadyPos;    // where those stand that are done; the last one stays in the middle
+
+    MG216_Main() { p_TimeLimit = 1680; }
 
     void InitSet() override;
 
