@@ -16,9 +16,9 @@
 
 #include <cmath>
 
-CONTENT(MG246_Main, inherited<MG_RoutineMain>, filled(c_fFrm_MoveTbl), c_fFrm_Move, c_fEfWaitCount_Ok, c_fEfWaitCount_Gusha, WIDE_FROM,
-        c_fWidth_Move, c_fHeight, READY_POS, READY_DIV, READY_SIZE, END_CAMERA_DATA, m_objTool, m_objHand, m_objWaiting, m_resIngred,
-        m_resIngredOk, m_resIngredFailure);
+CONTENT(MG246_Main, inherited<MG_RoutineMain>, filled(c_fFrm_MoveTbl), RANK_LENGTH, IN_THE_AIR, c_fFrm_Move, c_fEfWaitCount_Ok,
+        c_fEfWaitCount_Gusha, WIDE_FROM, c_fWidth_Move, c_fHeight, READY_POS, READY_DIV, READY_SIZE, END_CAMERA_DATA, m_objTool, m_objHand,
+        m_objWaiting, m_resIngred, m_resIngredOk, m_resIngredFailure);
 
 static constexpr int STATIONS = 8, ROUTE[STATIONS] = {-2, -1, 0, 1, 2, 1, 0, -1};
 
@@ -43,7 +43,7 @@ Routine MG246_Main::play()
         run(this, hopAbout());
         co_await playerTo([this] {
             point(s_ClearNum == 0 && isOverMiddle());
-            return ktCommon::chkTPcellJust_Camera(m_cmpIngred, p_Camera) || ktCommon::chkTPcellJust_Camera(m_objHand, p_Camera);
+            return ktCommon::chkTPcellJust_Camera(m_cmpIngred, p_Camera);
         });
         point(false);
         m_bHops           = false;
@@ -88,17 +88,15 @@ Routine MG246_Main::bringIngred()
                                           eEFF_PT_SMOKE_12_00_TYPE::_APP_SPREAD_SMALL);
 }
 
-// From station to station, to the end of the row and back. It rests at each, so that one can answer.
+// From station to station, to the end of the row and back.
 Routine MG246_Main::hopAbout()
 {
-    constexpr float IN_THE_AIR = 0.4f;
-
     const int   step   = s_ClearNum >= WIDE_FROM ? 2 : 1;
-    const float length = c_fFrm_MoveTbl[m_iGameLevel] * byRank(1.4f, 1.15f, 1.f);
+    const float length = c_fFrm_MoveTbl[m_iGameLevel] * byRank(RANK_LENGTH);
     const auto  place  = [this](int station) { return m_fPos_Center + c_fWidth_Move * float(ROUTE[station % STATIONS]); };
 
     m_bHops     = true;
-    int station = step * randomInt(0, STATIONS / step);
+    int station = step * randomInt(0, STATIONS / step - 1);
     m_objHand->setActive(true);
     m_objHand->position = {place(station), m_fPos_HandY, m_objHand->position.z};
     springBack(m_objHand, vec3(0.2f));

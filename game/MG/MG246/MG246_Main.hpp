@@ -8,7 +8,9 @@ class MG_Line;
 class MG246_Main : public MG_RoutineMain {
 public:
     // In 60ths of a second.
-    List<float> c_fFrm_MoveTbl{60, 45, 30};    // of a hop; faster after a success, slower after a failure
+    List<float> c_fFrm_MoveTbl{60, 45, 30};    // from station to station; faster after a success, slower after a failure
+    List<float> RANK_LENGTH{1, 1, 1};          // a factor of that, on each rank
+    float       IN_THE_AIR           = 1;      // so much of that time it hops; then it rests there
     float       c_fFrm_Move          = 12;
     float       c_fEfWaitCount_Ok    = 60;
     float       c_fEfWaitCount_Gusha = 90;
@@ -26,6 +28,12 @@ public:
     Ref<Object> m_objHand;
     Ref<Object> m_objWaiting;                                      // the pile of squares
     Template<>  m_resIngred, m_resIngredOk, m_resIngredFailure;    // flat, pinched, and beside the middle
+
+    MG246_Main()
+    {
+        CLEAR_MAX   = 9;
+        p_TimeLimit = 2220;
+    }
 
     void InitSet() override;
 
