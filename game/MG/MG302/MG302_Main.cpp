@@ -68,7 +68,7 @@ Routine MG302_Main::play()
         else co_await direct(seat);
     }
     pauseAll(true);
-    co_await until([this] { return m_iIntoCount == m_iClearCount; });
+    co_await frames(c_fFrm_Good);
     ktMoveCamera::Entry_Kill(p_Camera, END_CAMERA_DATA, END_CAMERA_CNT);
     sparkle();
     for (const auto& clam : m_cmpIngreds) clam->SetClap();
@@ -119,9 +119,11 @@ Routine MG302_Main::fly(Ref<Object> meat, int number)
     co_await until([leap] { return leap->IsEnd(); });
     leap->Release();
 
-    m_cmpLinkedMeter->SetTarget(++m_iIntoCount);
+    m_cmpLinkedMeter->SetTarget(m_iClearCount);
     markRight(m_objIngredMass, {number % 2 == 0 ? BESIDE : -BESIDE, 0})->SetAppMode(_EFF_PT_OX_APP_DEF::_EFF_PT_OX_APP_PT);
     springBack(meat, SQUASHED);
+    co_await frames(c_fFrm_WaitEffect);
+    ++m_iIntoCount;
 }
 
 // ---- A bad one: the others wait until all have seen it

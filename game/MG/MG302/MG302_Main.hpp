@@ -14,7 +14,8 @@ public:
     List<int>        m_iMG302GameLevelTbl{3, 6};          // so many in a row lead to the next level
     float            c_fHeight_Good = 10, c_fFrm_Good = 30;
     MOVE_CAMERA_PARA END_CAMERA_DATA;    // into the bowl
-    float            END_CAMERA_CNT = 30, c_fFrm_WaitEffect = 72;
+    float            END_CAMERA_CNT    = 30;
+    float            c_fFrm_WaitEffect = 72;    // from the landing until the clam counts: so long the end of the time waits
 
     // Given by the scene.
     Template<MG302_Ingred> m_resIngred;
@@ -22,6 +23,12 @@ public:
     List<Ref<Object>>      m_objSeats;         // on it
     Ref<Object>            m_objIngredMass;    // where the heap lies in the bowl
     Ref<MG_Meter>          m_cmpLinkedMeter;
+
+    MG302_Main()
+    {
+        CLEAR_MAX   = 30;
+        p_TimeLimit = 1140;
+    }
 
     void InitSet() override;
     bool isWaitingForPlayer() const override;
@@ -42,7 +49,7 @@ private:
 
     List<Ref<MG302_Ingred>> m_cmpIngreds;
     List<Ref<MG_Line>>      m_cmpLinkedMGLines;
-    int                     m_iClearCount = 0, m_iIntoCount = 0;    // flicked well; landed in the bowl
+    int                     m_iClearCount = 0, m_iIntoCount = 0;    // flicked well; counted
     int                     m_iContCounter = 0;                     // in a row
     int                     m_iGameLevel   = 0;
 };
