@@ -15,6 +15,7 @@
 #include "game/core/ktSysDef.hpp"
 #include "game/core/ktSystem.hpp"
 #include "game/input/ktInput.hpp"
+#include "game/input/ktInputLength.hpp"
 #include "game/model/ktModel_CameraMain.hpp"
 #include "game/model/ktMoveCamera.hpp"
 #include "game/model/ktScreenUtil.hpp"
@@ -24,8 +25,9 @@
 #include <algorithm>
 
 CONTENT(MG306_Main, inherited<MG_RoutineMain>, c_fInitPosition, c_fLimitPosition, c_fSinkPosition, c_fCutPositionX, c_fCutPositionX_Fail,
-        filled(s_fIngredFallSpeedTbl), c_fFrm_CutMove, c_fFrm_CutWait, c_fFrm_Sink, c_fFrm_Return, c_fFrm_Swing, c_fFrm_Neutral,
-        m_cmpIngred, m_cmpTool, m_objDish, m_vec3Places, END_CAMERA_DATA, m_resIngredSub);
+        filled(s_fIngredFallSpeedTbl), RANK_SPEED, c_fLen_CutPoint, c_fLen_LineRadius, c_fLineApp_Limit, c_fFrm_CutMove, c_fFrm_CutWait,
+        c_fFrm_Sink, c_fFrm_Return, c_fFrm_Swing, c_fFrm_Neutral, m_cmpIngred, m_cmpTool, m_objDish, m_vec3Places, END_CAMERA_DATA,
+        m_resIngredSub);
 
 static constexpr float SINGLE = 0.85f;    // the size of those in the dish
 
@@ -69,12 +71,12 @@ Routine MG306_Main::play()
 {
     while (s_ClearNum < CLEAR_MAX) {
         Swipe swipe = NONE;
-        m_bSwipe    = false;
-        m_cmpLinkedMGLine->Line360_MdlFollow_3D(m_cmpIngred->m_objCutPoint, MG_LINE_PAT_HASEN_01, {0, 270, 0});
+        m_bTouch    = false;
         co_await playerTo([this, &swipe] {
-            m_cmpIngred->Move(-byRank(0.6f, 0.8f, 1.f) * s_fIngredFallSpeedTbl[m_iLevel] * ktSysDef::ktCOUNT_UP());
+            m_cmpIngred->Move(-byRank(RANK_SPEED) * s_fIngredFallSpeedTbl[m_iLevel] * ktSysDef::ktCOUNT_UP());
             m_cmpTool->object->position.y = m_cmpIngred->GetCutPointPosition().y;
-            swipe                         = judgeSwipe();
+            guide();
+            swipe = judgeSwipe();
             return swipe != NONE || m_cmpIngred->restingAt().y < c_fLimitPosition;
         });
         m_cmpLinkedMGLine->Change(INST_OUT);
@@ -97,6 +99,12 @@ Routine MG306_Main::play()
 
 void MG306_Main::stopPlay() { m_cmpLinkedMGLine->Change(INST_OUT); }
 
+void MG306_Main::guide()
+{
+    if (m_cmpLinkedMGLine->getLineStatus() == INST_OUT && seenAt(m_cmpIngred->m_objCutPoint).y <= c_fLineApp_Limit)
+        m_cmpLinkedMGLine->Line360_MdlFollow_3D(m_cmpIngred->m_objCutPoint, MG_LINE_PAT_HASEN_01, {0, 270, 0});
+}
+
 // Where the finger points on the upright plane of the string.
 vec2 MG306_Main::finger() const
 {
@@ -106,26 +114,34 @@ vec2 MG306_Main::finger() const
     return at.m_vec3HitPosition - twist;
 }
 
-// It may begin beside the string or on it. It counts once the finger has left the string, by the height at which it was there.
+// Whoever passes over the twist at any time of the touch cuts it. A sausage only counts when the finger has left it without having done so.
 MG306_Main::Swipe MG306_Main::judgeSwipe()
 {
-    constexpr float THICK = 3, LENGTH = 4;
+    constexpr float THICK = 3;
 
     if (!ktInput::IsTpDat(0)) {
-        m_bSwipe = false;
+        m_bTouch = false;
         return NONE;
     }
-    const vec2 now = finger();
-    if (!std::exchange(m_bSwipe, true)) m_vec2Start = m_vec2Last = m_vec2Crossing = now;
+    const vec2  now = finger();
+    const float x   = ktInput::GetTpDat().m_vec3Touch.x;
+    if (!std::exchange(m_bTouch, true)) {
+        m_fStartX        = x;
+        m_vec2Last       = now;
+        m_bTouchCutPoint = m_bTouchIngred = false;
+    }
 
-    const vec2 last = std::exchange(m_vec2Last, now);
-    const vec2 near = last.x * now.x < 0 ? glm::mix(last, now, last.x / (last.x - now.x)) : now;
-    if (std::abs(near.x) < std::abs(m_vec2Crossing.x)) m_vec2Crossing = near;
-    if (std::abs(m_vec2Crossing.x) > THICK || std::abs(now.x) < THICK || std::abs(now.x - m_vec2Start.x) < LENGTH) return NONE;
-
-    m_bSwipe = false;
-    if (std::abs(m_vec2Crossing.y) < byRank(4.4f, 3.6f, 3.f)) return CUT;
-    return m_vec2Crossing.y > -m_cmpIngred->LENGTH ? HIT : NONE;
+    const vec2 last     = std::exchange(m_vec2Last, now);
+    const vec2 crossing = last.x * now.x < 0 ? glm::mix(last, now, last.x / (last.x - now.x)) : now;
+    const bool isOnIt   = std::abs(crossing.x) < THICK;
+    if (isOnIt && std::abs(crossing.y) < byRank(c_fLen_CutPoint)) m_bTouchCutPoint = true;
+    else if (isOnIt && crossing.y > -m_cmpIngred->LENGTH) {
+        m_bTouchIngred = true;
+        m_fTouchY      = crossing.y;
+    }
+    if (std::abs(x - m_fStartX) <= ktInputLength::ConvF(c_fLen_LineRadius)) return NONE;
+    if (m_bTouchCutPoint) return CUT;
+    return m_bTouchIngred && std::abs(now.x) > THICK ? HIT : NONE;
 }
 
 // ---- The scissors
@@ -180,7 +196,7 @@ Routine MG306_Main::hit()
     constexpr vec3  PUSH{90, 0, 0};
     constexpr float TUMBLES = 30, SHAKE = 20;
 
-    const float     height  = m_cmpIngred->GetCutPointPosition().y + m_vec2Crossing.y;
+    const float     height  = m_cmpIngred->GetCutPointPosition().y + m_fTouchY;
     const Ref<Body> sausage = m_cmpIngred->at(height);
     co_await moveTool({c_fCutPositionX_Fail, height, m_vec3Tool.z}, c_fFrm_CutMove);
     sausage->velocity += PUSH;

@@ -18,13 +18,21 @@ public:
 
     List<float> s_fIngredFallSpeedTbl{0.15f, 0.2f, 0.25f, 0.35f, 0.5f};    // for each 60th of a second; faster after each snip
 
+    // On each rank.
+    List<float> RANK_SPEED{1, 1, 1};         // a factor of that
+    List<float> c_fLen_CutPoint{3, 3, 3};    // so far above and below the twist one still cuts it
+
+    // Pixels of a screen 640 high.
+    float c_fLen_LineRadius = 8;      // the shortest swipe
+    float c_fLineApp_Limit  = 250;    // from the middle up to the twist: higher up, no guide shows
+
     // In 60ths of a second.
     float c_fFrm_CutMove = 6;
     float c_fFrm_CutWait = 30;
     float c_fFrm_Sink    = 120;
     float c_fFrm_Return  = 30;
     float c_fFrm_Swing   = 20;    // of a sausage that is only bumped into: so long out, and as long back at the most
-    float c_fFrm_Neutral = 20;    // until the string hangs still again
+    float c_fFrm_Neutral = 6;     // until the string hangs still again
 
     MOVE_CAMERA_PARA END_CAMERA_DATA;
 
@@ -34,6 +42,12 @@ public:
     Ref<Object>           m_objDish;
     List<vec3>            m_vec3Places;    // of the single ones, in the dish
     Template<>            m_resIngredSub;
+
+    MG306_Main()
+    {
+        CLEAR_MAX   = 10;
+        p_TimeLimit = 1620;
+    }
 
     void InitSet() override;
 
@@ -55,13 +69,16 @@ private:
     Swipe   judgeSwipe();
     vec2    finger() const;
     void    changeLevel(int by);
+    void    guide();
 
     Ref<MG_Line>      m_cmpLinkedMGLine;
     List<Ref<Object>> m_objSubs;
     vec3              m_vec3Tool{0};    // where the scissors wait; they move to the height of the cut
     int               m_iLevel = 0;
 
-    // The present swipe, counted from the twist.
-    bool m_bSwipe = false;
-    vec2 m_vec2Start{0}, m_vec2Last{0}, m_vec2Crossing{0};    // the last: where it came nearest to the string
+    // The present touch. Places count from the twist.
+    bool  m_bTouch = false, m_bTouchCutPoint = false, m_bTouchIngred = false;
+    float m_fStartX = 0;    // in pixels
+    vec2  m_vec2Last{0};
+    float m_fTouchY = 0;    // of the sausage
 };
