@@ -16,12 +16,12 @@
 
 #include <cmath>
 
-CONTENT(MG389_Main, inherited<MG_RoutineMain>, c_iPaintNumMax, c_fLen_PaintMax, c_fHeight_ToolKnifeIn, c_fFrm_ToolKnifeIn,
-        c_fHeight_Rolling, c_fFrm_Rolling, c_fFrm_Fall, c_fFrm_ChakoshiArrive, c_fFrm_ChakoshiMove, c_fLenX_ChakoshiMove,
-        c_fLenZ_ChakoshiMove, c_fFrm_ChakoshiSePlay, c_vec3Pos_ToolKnifeInit, c_vec3Pos_ChakoshiInit, c_vec3Pos_ChakoshiArrive,
-        c_vec3Pos_IngredSubInit, END_CAMERA_DATA, m_objTool, m_cmpIngred, m_objFaces, filled(m_objLinkedToolStarts), m_cmpTool_Knife,
-        m_cmpTool_Fork, m_objTool_Chakoshi, m_cmpIngredSub, m_objIngredEx, m_objGuest, m_objGuestPlace, m_objGuestSnow,
-        m_cmpLinkedAreaKira);
+CONTENT(MG389_Main, inherited<MG_RoutineMain>, c_iPaintNumMax, c_fLen_PaintMax, s_vec3PaintStartRotateTbl_00, c_fHeight_ToolKnifeIn,
+        c_fFrm_ToolKnifeIn, c_fFrm_ToolKnifeOut, c_fFrm_EffectKira, c_fHeight_Rolling, c_fFrm_Rolling, c_fFrm_Fall, c_fFrm_ChakoshiArrive,
+        c_fFrm_ChakoshiMove, c_fLenX_ChakoshiMove, c_fLenZ_ChakoshiMove, c_fFrm_ChakoshiSePlay, c_vec3Pos_ToolKnifeInit,
+        c_vec3Pos_ChakoshiInit, c_vec3Pos_ChakoshiArrive, c_vec3Pos_IngredSubInit, END_CAMERA_DATA, m_objTool, m_cmpIngred, m_objFaces,
+        filled(m_objLinkedToolStarts), m_cmpTool_Knife, m_cmpTool_Fork, m_objTool_Chakoshi, m_cmpIngredSub, m_objIngredEx, m_objGuest,
+        m_objGuestPlace, m_objGuestSnow, m_cmpLinkedAreaKira);
 
 // Heard while the tool moves.
 static constexpr SE    SPREADS = SE::SE_NAGASHIIRERU_NENDO_AFURERU;
@@ -87,6 +87,7 @@ vec3 MG389_Main::strokeStart() const { return m_objLinkedToolStarts[m_iNowPaint 
 Routine MG389_Main::bringTool()
 {
     SoundManager::playSEone(SE::SE_KYOTSU_TOBUOTO_HANYOU);
+    tool()->angles = s_vec3PaintStartRotateTbl_00.at(size_t(m_iNowPaint));
     co_await carry(tool(), strokeStart(), c_fHeight_ToolKnifeIn, c_fFrm_ToolKnifeIn);
 }
 
@@ -114,10 +115,11 @@ Routine MG389_Main::stroke()
     stopPlay();
     springBack(m_cmpIngred, m_cmpIngred->scale * vec3(1 / JOLT, JOLT, 1 / JOLT), m_cmpIngred->scale);
     SoundManager::playSEOnePitch(SE::SE_CF1_MG052_KUTTSUKERU, _GameMainCommon::climb());
-    m_cmpLinkedPtLight->EntryPTLightEx_Se(m_cmpIngred, false, {0, 100, 0});
+    co_await carry(tool(), c_vec3Pos_ToolKnifeInit, 0, c_fFrm_ToolKnifeOut);
+    if (++m_iNowPaint == c_iPaintNumMax) co_return;
 
-    const Ref<Object> used = tool();
-    if (++m_iNowPaint % (c_iPaintNumMax / 2) == 0) run(this, carry(used, c_vec3Pos_ToolKnifeInit, 0, c_fFrm_ToolKnifeIn));
+    m_cmpLinkedPtLight->EntryPTLightEx_Se(m_cmpIngred, false, {0, 100, 0});
+    co_await frames(c_fFrm_EffectKira);
 }
 
 void MG389_Main::showStroke(float share)

@@ -12,9 +12,16 @@ public:
     int   c_iPaintNumMax  = 12;       // strokes: the first half with the knife, the others with the fork
     float c_fLen_PaintMax = 22.8f;    // of a stroke
 
+    // How the tool leans in each stroke.
+    List<vec3> s_vec3PaintStartRotateTbl_00{{22.4f, 0, 0},   {300, 220, 322}, {326, 277, 67}, {22.4f, 0, 0},
+                                            {300, 220, 322}, {326, 277, 67},  {60, 180, 270}, {20, 180, 270},
+                                            {-20, 180, 270}, {60, 180, 270},  {20, 180, 270}, {-20, 180, 270}};
+
     // In 60ths of a second and units.
     float c_fHeight_ToolKnifeIn = 10;
     float c_fFrm_ToolKnifeIn    = 30;
+    float c_fFrm_ToolKnifeOut   = 30;
+    float c_fFrm_EffectKira     = 30;    // a finished stroke flashes
     float c_fHeight_Rolling     = 5;
     float c_fFrm_Rolling        = 30;
     float c_fFrm_Fall           = 30;
@@ -43,6 +50,8 @@ public:
     Ref<Object>       m_objGuestPlace, m_objGuestSnow;
 
     Ref<eff_PT_AreaKira> m_cmpLinkedAreaKira;    // when all is done
+
+    MG389_Main() { p_TimeLimit = 1860; }
 
     void InitSet() override;
     void ResultSet() override;
