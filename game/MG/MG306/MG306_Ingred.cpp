@@ -21,6 +21,12 @@ void MG306_Ingred::Pull(float up)
     for (const Ref<Body> link : m_rbLinkedIngreds) link->velocity.y = up / ktSysDef::ktGetDeltaTime();
 }
 
+bool MG306_Ingred::IsBothVelocityUnder(float speed) const
+{
+    return std::ranges::all_of(m_rbLinkedIngreds,
+                               [speed](Ref<Body> link) { return glm::length(link->velocity) < speed && glm::length(link->spin) < speed; });
+}
+
 void MG306_Ingred::SwingBack()
 {
     constexpr float SHARE_PER_SECOND = 10;

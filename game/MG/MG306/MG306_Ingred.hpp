@@ -13,10 +13,11 @@ public:
     Ref<Object>     m_objCutPoint;        // at the upper end of the lowest one
 
     vec3 GetCutPointPosition() const { return m_objCutPoint->worldPosition(); }
-    vec3 restingAt() const;    // the cut point, once it no longer swings
-    void Move(float up);       // all else follows as it hangs
-    void Pull(float up);       // faster than it would fall: all of it takes that speed
-    void SwingBack();          // in each frame in which it is to come to rest
+    vec3 restingAt() const;                         // the cut point, once it no longer swings
+    void Move(float up);                            // all else follows as it hangs
+    void Pull(float up);                            // faster than it would fall: all of it takes that speed
+    bool IsBothVelocityUnder(float speed) const;    // of all links: units and radians a second
+    void SwingBack();                               // in each frame in which it is to come to rest
 
     void      SetProcCut();              // the lowest one is gone, and the others have moved on
     Ref<Body> at(float height) const;    // the one that hangs there

@@ -26,8 +26,8 @@
 
 CONTENT(MG306_Main, inherited<MG_RoutineMain>, c_fInitPosition, c_fLimitPosition, c_fSinkPosition, c_fCutPositionX, c_fCutPositionX_Fail,
         filled(s_fIngredFallSpeedTbl), RANK_SPEED, c_fLen_CutPoint, c_fLen_LineRadius, c_fLineApp_Limit, c_fFrm_CutMove, c_fFrm_CutWait,
-        c_fFrm_Sink, c_fFrm_Return, c_fFrm_Swing, c_fFrm_Neutral, m_cmpIngred, m_cmpTool, m_objDish, m_vec3Places, END_CAMERA_DATA,
-        m_resIngredSub);
+        c_fFrm_Sink, c_fFrm_Return, c_fFrm_Swing, c_fFrm_Neutral, c_fSpd_Neutral, m_cmpIngred, m_cmpTool, m_objDish, m_vec3Places,
+        END_CAMERA_DATA, m_resIngredSub);
 
 static constexpr float SINGLE = 0.85f;    // the size of those in the dish
 
@@ -194,7 +194,7 @@ Routine MG306_Main::putDown(Ref<Object> sausage, int place)
 Routine MG306_Main::hit()
 {
     constexpr vec3  PUSH{90, 0, 0};
-    constexpr float TUMBLES = 30, SHAKE = 20;
+    constexpr float TUMBLES = 30, SHAKE = 20, LONGEST = 240;
 
     const float     height  = m_cmpIngred->GetCutPointPosition().y + m_fTouchY;
     const Ref<Body> sausage = m_cmpIngred->at(height);
@@ -218,6 +218,7 @@ Routine MG306_Main::hit()
     co_await frames(TUMBLES + 1);
     tumble->Release();
     tool->angles = angles;
+    for (float count = 0; !m_cmpIngred->IsBothVelocityUnder(c_fSpd_Neutral) && !countTo(count, LONGEST);) co_await nextFrame();
     run(this, moveTool(m_vec3Tool, c_fFrm_Neutral));
     for (float count = 0; !countTo(count, c_fFrm_Neutral); co_await nextFrame()) m_cmpIngred->SwingBack();
 }

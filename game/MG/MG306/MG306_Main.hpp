@@ -34,6 +34,8 @@ public:
     float c_fFrm_Swing   = 20;    // of a sausage that is only bumped into: so long out, and as long back at the most
     float c_fFrm_Neutral = 6;     // until the string hangs still again
 
+    float c_fSpd_Neutral = 1;    // units and radians a second: slower than this, the string is brought to rest after a bump
+
     MOVE_CAMERA_PARA END_CAMERA_DATA;
 
     // Given by the scene.
