@@ -1,4 +1,4 @@
-// A round of dough that is spun: fast it lies flat and reaches out, slow it droops over the hand.
+// A round of dough that is spun: fast it lies flat, slow its arms droop over the hand. They reach farther out the more it has spread.
 #pragma once
 #include "engine/Component.hpp"
 
@@ -15,13 +15,17 @@ public:
     float c_fSpreadAddJumpBonus = 5;       // for each good toss
     float c_fSpreadNowAdd       = 0.1f;    // the dough follows its points
 
-    vec2  SIZE{0.62f, 1.45f};    // as a lump, and done
-    vec2  DROOP{1, 0.3f};        // at rest, and at full speed
+    // Degrees by which an arm droops at rest, and by how much at the most one differs from the others.
+    float c_fMaxRot_Odd = -35, c_fMaxRot_Even = -35, c_fMaxRot_Random = 6;
+    float m_fLenRootToChildren   = 4;
+    float c_fInitLength_Grandson = -20, c_fMaxLength_Grandson = -60;    // from an arm's beginning to its rim: as a lump, and done
+
     float c_fSideRotMax = 7.5f;
     vec2  WIND{8, 15};    // how wide it whirls
 
     Ref<Object> m_objLinkedPizzaModel, m_objLinkedEfWind;
-    Ref<Object> m_objLinkedDone;    // takes its place at the end
+    Ref<Object> m_objLinkedRootJoint;    // its parts are the arms. Each has a "skin", as long as an arm at first, and a "rim"
+    Ref<Object> m_objLinkedDone;         // takes its place at the end
 
     void AddAngularForce(bool right);
     void AddJumpBonus() { m_fSpreadPoint = std::min(m_fSpreadPoint + c_fSpreadAddJumpBonus, c_fSpreadMax); }
@@ -36,10 +40,14 @@ public:
     bool  IsSpreadNowMax() const { return m_fSpreadPoint >= c_fSpreadMax * m_fSpreadNowMax; }
     bool  IsSpread() const { return m_fSpreadPoint >= c_fSpreadMax; }
 
+    void start() override;
     void frame() override;
 
 private:
-    float m_fRotSpeed = 0, m_fTargetRotSpd = 0, m_fSideRotCounter = 0;
-    float m_fSpreadPoint = 0, m_fSpreadNow = 0, m_fSpreadNowMax = 0.25f;
-    bool  m_bIsInput = false, m_bFlies = false;
+    void placeArms(float speed, float spread);
+
+    List<float> m_fRotMaxJointChildren;
+    float       m_fRotSpeed = 0, m_fTargetRotSpd = 0, m_fSideRotCounter = 0;
+    float       m_fSpreadPoint = 0, m_fSpreadNow = 0, m_fSpreadNowMax = 0.25f;
+    bool        m_bIsInput = false, m_bFlies = false;
 };
