@@ -25,6 +25,21 @@ TEST(CrepeBaking, ladleAndKnifeAreAlsoTakenByTheirHandles)
     pull({200, 0});
 }
 
+TEST(CrepeBaking, theBatterIsSpreadClockwiseFirst)
+{
+    constexpr float RADIUS = 100;
+
+    Cook cook(SCENE, 0, MG_RANK_DEF::EASY);
+    cook.waitForPlay();
+    const auto game = cook.game<MG139_Main>();
+    while (game->wish() != MG139_Main::ROLL) bakeCrepe(cook);
+    const Spot pan = Spot::inWorld(game->m_objTpCollider->worldPosition());
+    for (const auto& [turns, wish] : {std::pair(3.f, MG139_Main::ROLL), {-1.1f, MG139_Main::ROLL}, {1.1f, MG139_Main::NOTHING}}) {
+        cook.circle(pan, RADIUS, turns);
+        EXPECT_EQ(game->wish(), wish) << turns << " turns";
+    }
+}
+
 static void letItBurnAt(MG139_Main::eWish wish, int variant)
 {
     Cook cook(SCENE, variant);

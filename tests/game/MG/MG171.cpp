@@ -28,6 +28,20 @@ TEST(ShakingNoodles, tooWildAJerkUpwardsThrowsThemOut)
     EXPECT_EQ(MG_Count::getMgCntNow(), 0);
 }
 
+TEST(ShakingNoodles, aJerkIsLostWhenTheFingerLetsGo)
+{
+    Cook cook(SCENE);
+    cook.waitForPlay();
+    const auto game = cook.game<MG171_Main>();
+    cook.waitFor("the noodles", [&] { return game->IsSwing(); });
+    cook.touch(game->GetFood());
+    cook.moveBy({0, 150}, 500);
+    cook.moveBy({0, -150}, 2700);
+    cook.lift();
+    cook.wait(0.5f);
+    EXPECT_TRUE(game->IsSwing());
+}
+
 TEST(ShakingNoodles, oneStrongJerkDriesThemAtOnce)
 {
     Cook cook(SCENE);

@@ -27,6 +27,20 @@ TEST(CakeCoating, whoTurnsItTooWildlyMakesItLeapAndLosesNoCream)
     cook.wait(0.5f);
 }
 
+TEST(CakeCoating, eachTouchOnTheTableGivesRoomForOneMoreCoat)
+{
+    Cook cook(SCENE, 0);
+    cook.waitForPlay();
+    const auto game = cook.game<MG295_Main>();
+    for (const int coats : {1, 2}) {
+        coatCake(cook);
+        cook.touch(Spot::inWorld({0, 8, 10}));
+        cook.wait(2);
+        cook.lift();
+        EXPECT_EQ(game->GetPaintAll(), coats * game->c_iIngredMax);
+    }
+}
+
 TEST(CakeCoating, whoOnlyTapsTheTableOrTheCakeIsShownTheSwipeAgain)
 {
     Cook cook(SCENE, 0);

@@ -24,6 +24,18 @@ TEST(SausageString, aSausageKnocksTheScissorsAway)
         "a snip", [] { return MG_Count::getMgCntNow() == 1; }, 1);
 }
 
+TEST(SausageString, aFingerThatPassesOverTheTwistSnipsWhateverElseItTouched)
+{
+    Cook cook(SCENE);
+    cook.waitForPlay();
+    cook.touch(Spot(cook.game<MG306_Main>()->m_cmpIngred->m_objCutPoint) + vec2(0, -90));
+    cook.moveBy({0, 90}, 600);
+    cook.moveBy({120, 0}, 600);
+    cook.lift();
+    cook.waitFor(
+        "a snip", [] { return MG_Count::getMgCntNow() == 1; }, 1);
+}
+
 TEST(SausageString, springsUpAgainFromTheTable)
 {
     Cook cook(SCENE);
