@@ -58,6 +58,7 @@ Routine MG146_Main::opening()
         m_objHand->position                = m_vec3HandPlace - vec3(0, BELOW * left * left, 0);
     }
     SoundManager::playSEone(SE::SE_KYOTSU_AJIMI_EAT);
+    m_cmpLinkedPizza->SetProcPreSpread();
     springBack(m_cmpLinkedPizza->object, SQUASHED);
     run(this, carry());
 }

@@ -26,14 +26,22 @@ void MG146_Pizza::SetIsFlying(bool flies)
     throwShadows(m_objLinkedPizzaModel, !flies);    // turned over, it would lie in its own
 }
 
+void MG146_Pizza::SetProcPreSpread()
+{
+    SetIsFlying(false);
+    m_fTargetRotSpd = 0;
+}
+
 void MG146_Pizza::SetDone() const
 {
     m_objLinkedPizzaModel->setActive(false);
     m_objLinkedDone->setActive(true);
 }
 
+// It comes spinning.
 void MG146_Pizza::start()
 {
+    m_fRotSpeed = m_fTargetRotSpd = c_fRotSpdMax;
     for (size_t arm = 0; arm < m_objLinkedRootJoint->children().size(); ++arm)
         m_fRotMaxJointChildren.push_back((arm % 2 == 1 ? c_fMaxRot_Odd : c_fMaxRot_Even) +
                                          randomFloat(-c_fMaxRot_Random, c_fMaxRot_Random));

@@ -32,6 +32,7 @@ public:
     void SetSpreadNowMax(float share) { m_fSpreadNowMax = share; }
     void SetIsInput(bool held) { m_bIsInput = held; }
     void SetIsFlying(bool flies);    // in the air nothing slows it down
+    void SetProcPreSpread();         // it has settled on the hand: it stops, and its arms droop
     void SetWind(bool on) const { m_objLinkedEfWind->setActive(on); }
     void SetDone() const;
 
