@@ -28,7 +28,7 @@ public:
 
     float RADIUS = 10;    // of the cake
 
-    MOVE_CAMERA_PARA m_clsCameraComp;
+    MOVE_CAMERA_PARA m_clsCameraComp{95, {0, 0, -3}, {310, 0, 0}};
 
     // Given by the scene.
     Ref<Object>   m_objTable, m_objCake;
