@@ -15,7 +15,7 @@ public:
     static Ref<MG139_Ingred> Entry(Template<> in_res, Ref<Object> in_objParent, vec3 in_vec3Pos, int picture);
 
     void show(eLook look);
-    void SetProcScorch();                                           // as far as it is baked, it is black
+    void SetProcScorch();                                           // the look that it has, in black
     void SetSpreadLevel(float heading, float turn, float share);    // the spreader went there, by so many degrees; done so far: 0 to 1
     void SetCollapse(int flap, float share);                        // folded in by so much
 

@@ -26,12 +26,6 @@ void MG146_Pizza::SetIsFlying(bool flies)
     throwShadows(m_objLinkedPizzaModel, !flies);    // turned over, it would lie in its own
 }
 
-void MG146_Pizza::SetProcPreSpread()
-{
-    SetIsFlying(false);
-    m_fTargetRotSpd = 0;
-}
-
 void MG146_Pizza::SetDone() const
 {
     m_objLinkedPizzaModel->setActive(false);

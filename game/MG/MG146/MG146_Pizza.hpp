@@ -31,8 +31,8 @@ public:
     void AddJumpBonus() { m_fSpreadPoint = std::min(m_fSpreadPoint + c_fSpreadAddJumpBonus, c_fSpreadMax); }
     void SetSpreadNowMax(float share) { m_fSpreadNowMax = share; }
     void SetIsInput(bool held) { m_bIsInput = held; }
-    void SetIsFlying(bool flies);    // in the air nothing slows it down
-    void SetProcPreSpread();         // it has settled on the hand: it stops, and its arms droop
+    void SetIsFlying(bool flies);                       // in the air nothing slows it down
+    void SetProcPreSpread() { m_fTargetRotSpd = 0; }    // it has settled on the hand: its arms droop
     void SetWind(bool on) const { m_objLinkedEfWind->setActive(on); }
     void SetDone() const;
 
