@@ -1,4 +1,6 @@
 #include "game/MG/MG010/MG010_MakeShape.hpp"
+#include "engine/particles/ParticleSystem.hpp"
+#include "engine/world/Chance.hpp"
 #include "game/Common/Yaji/MG_Line.hpp"
 #include "game/Common/eff/eff_EF_Move.hpp"
 #include "game/Common/eff/eff_EF_Shock_00.hpp"
@@ -8,10 +10,11 @@
 #include "game/model/ktMoveCamera.hpp"
 #include "game/tasks/Counting.hpp"
 
-CONTENT(MG010_MakeShape, inherited<MG_RoutineMain>, p_ClearCommandNum, PRE_NG_START_CNT, NG_FALL_START_CNT, END_WAIT_CNT, p_ThrowCnt_Max,
-        p_ThrowCnt_Min, p_HandSpdMin, p_HandSpdMax, p_CommandSpdMax, p_SpdLvUpCntMin, p_SpdLvUpCntMax, p_ResetSpdCnt, BOWL_MEAT_SIZE_MIN,
-        FALL_SPD_X, p_IngredOutSpd, CAMERA_SHAKE_RATIO, CAMERA_SHAKE_FRAME, DIV_YAJI, END_CAMERA_DATA, END_CAMERA_CNT, p_Hand_L, p_Hand_R,
-        p_clsRes_Player, p_BowlObj, p_BowlMeatData, p_PlatePos, p_CatchEffectData, p_MoveEffect, p_ShockData);
+CONTENT(MG010_MakeShape, inherited<MG_RoutineMain>, p_ClearCommandNum, PRE_NG_START_CNT, NG_FALL_START_CNT, END_WAIT_CNT, OUT_WAIT_CNT,
+        p_ThrowCnt_Max, p_ThrowCnt_Min, p_HandSpdMin, p_HandSpdMax, p_CommandSpdMax, p_SpdLvUpCntMin, p_SpdLvUpCntMax, p_ResetSpdCnt,
+        BOWL_MEAT_SIZE_MIN, FALL_SPD_X, p_IngredOutSpd, CAMERA_SHAKE_RATIO, CAMERA_SHAKE_FRAME, DIV_YAJI, DIV_X_MOVE_EFFECT,
+        DIV_Y_MOVE_EFFECT, END_CAMERA_DATA, END_CAMERA_CNT, p_Hand_L, p_Hand_R, p_clsRes_Player, p_BowlObj, p_BowlMeatData, p_PlatePos,
+        p_CatchEffectData, p_MoveEffect, p_ShockData);
 
 using enum MG010_HAND_KIND;
 
@@ -46,7 +49,7 @@ Routine MG010_MakeShape::fetch()
     s_NowCheckHand = R;
     s_IngredObj->SetHand(p_Hand_R->p_HandPosData);
 
-    p_Hand_R->SetIn();
+    for (const auto& hand : {p_Hand_L, p_Hand_R}) hand->SetThrowRestart();
     co_await until([this] { return !p_Hand_R->Get_SetAnimFlag(); });
 }
 
@@ -134,25 +137,28 @@ Routine MG010_MakeShape::toss()
 
         while (!s_IngredObj->IsEnd()) {
             co_await nextFrame();
-            if (!isLastCatch()) watchTaps();    // the last time the hand stays open
+            watchTaps();
         }
-        if (!holder()->Get_HandOpenFlag() && !holder()->Get_ReThrowOKFlag()) {
+        const bool takesAlong = holder()->Get_ReThrowOKFlag() && !isLastCatch();    // the last one must lie in an open hand
+        if (!holder()->Get_HandOpenFlag() && !takesAlong) {
             co_await knockAway();
             co_return;
         }
         catchIt();
-    } while (!holder()->Get_HandOpenFlag() && s_CommandCnt < p_ClearCommandNum);
+    } while (!holder()->Get_HandOpenFlag());
 }
 
 void MG010_MakeShape::showSpeed()
 {
     constexpr vec3 SIZE{2, 4, 2};
 
+    const float       high  = DIV_Y_MOVE_EFFECT * (2 * s_NowSpdRatio - 1);
     const Ref<Object> lines = eff_EF_Move::SetInit(p_MoveEffect);
     lines->setParent(object);
-    lines->position = (p_Hand_L->object->position + p_Hand_R->object->position) / 2.f;
-    lines->angles   = vec3(0, 0, s_NowCheckHand == L ? 0 : 180);
-    lines->scale    = SIZE;
+    lines->position = (p_Hand_L->object->position + p_Hand_R->object->position) / 2.f +
+                      vec3(randomFloat(-DIV_X_MOVE_EFFECT, DIV_X_MOVE_EFFECT), randomFloat(-high, high), 0);
+    lines->angles = vec3(0, 0, s_NowCheckHand == L ? 0 : 180);
+    lines->scale  = SIZE;
     eff_EF_Move::GetJS(lines)->SetAnimSpd(0.5f + s_NowSpdRatio);
 }
 
@@ -162,7 +168,11 @@ void MG010_MakeShape::catchIt()
     s_NowSpdRatio = std::min(s_NowSpdRatio + 1 / p_CommandSpdMax, 1.f);
     s_IngredObj->ChangeModel(s_CommandCnt, p_ClearCommandNum);
     s_IngredObj->SetHand(holder()->p_HandPosData);
-    copy(p_CatchEffectData, object, holder()->p_HandPosData->worldPosition());
+
+    const auto bits = copy(p_CatchEffectData, object, holder()->p_HandPosData->worldPosition())->need<ParticleSystem>();
+    bits->speed.value *= 1 + s_NowSpdRatio;
+    bits->life.value /= 1 + s_NowSpdRatio;
+    bits->size.value *= 1 + 0.2f * s_NowSpdRatio;
     SoundManager::playSEOnePitch(SE::SE_KATACHIWOTSUKURU, _GameMainCommon::climb());
 }
 
@@ -189,6 +199,7 @@ Routine MG010_MakeShape::lose(vec3 speed)
     s_NowSpdRatio = 0;
     s_IngredObj->object->setParent(object);
     s_IngredObj->SetHitOut(speed);
+    co_await frames(OUT_WAIT_CNT);
     co_await until([this] { return s_IngredObj->IsEnd(); });
 
     s_NowCheckHand = R;

@@ -13,6 +13,7 @@ public:
     float PRE_NG_START_CNT  = 60;     // held for so long, it begins to slide,
     float NG_FALL_START_CNT = 120;    // ... and falls
     float END_WAIT_CNT      = 60;     // a patty that is done is looked at
+    float OUT_WAIT_CNT      = 60;     // at least, until a lost one comes back
 
     // From the first toss to the fastest one.
     float p_ThrowCnt_Max = 0.5f, p_ThrowCnt_Min = 0.3f;    // seconds in the air
@@ -27,7 +28,8 @@ public:
     float FALL_SPD_X         = 3;       // units a second, out of a hand
     float p_IngredOutSpd     = 20;      // ... and off a closed one
     float CAMERA_SHAKE_RATIO = 0.9f, CAMERA_SHAKE_FRAME = 40;
-    vec2  DIV_YAJI{0, 40};    // pixels from the palm to the guide
+    vec2  DIV_YAJI{0, 40};                                    // pixels from the palm to the guide
+    float DIV_X_MOVE_EFFECT = 1, DIV_Y_MOVE_EFFECT = 2.5f;    // how far a fast toss's lines are scattered
 
     MOVE_CAMERA_PARA END_CAMERA_DATA;    // nearer to what is done
     float            END_CAMERA_CNT = 30;

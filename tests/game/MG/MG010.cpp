@@ -48,21 +48,23 @@ TEST(PattyTossing, aClosedHandKnocksThePattyAway)
     EXPECT_EQ(cook.toss()->catches(), 0) << "it is a lump again";
 }
 
-TEST(PattyTossing, theLastCatchNeedsNoCareAndTheEndOfTheTimeWaitsForIt)
+TEST(PattyTossing, theLastCatchWantsAnOpenHandAndTheEndOfTheTimeWaitsForIt)
 {
-    TossCook cook;
-    while (cook.toss()->catches() < cook.toss()->p_ClearCommandNum - 1) {
+    for (const bool isTapped : {false, true}) {
+        TossCook cook;
+        while (cook.toss()->catches() < cook.toss()->p_ClearCommandNum - 1) {
+            tossPatty(cook);
+            cook.waitFor("a hand to hold it", [&] { return cook.toss()->isHeld(); });
+        }
         tossPatty(cook);
-        cook.waitFor("a hand to hold it", [&] { return cook.toss()->isHeld(); });
+        cook.wait(TOO_EARLY);
+        if (isTapped) cook.tap(cook.toss()->holder()->p_HandPosData);
+        MoveClock::EndClock();
+        cook.frames(5);
+        EXPECT_FALSE(cook.isOver());
+        cook.waitForGrade(5);
+        EXPECT_EQ(MG_Count::getMgCntMaru(), isTapped ? 0 : 1);
     }
-    tossPatty(cook);
-    cook.wait(TOO_EARLY);
-    cook.tap(cook.toss()->holder()->p_HandPosData);
-    MoveClock::EndClock();
-    cook.frames(5);
-    EXPECT_FALSE(cook.isOver());
-    EXPECT_EQ(cook.waitForGrade(5), BAD);
-    EXPECT_EQ(MG_Count::getMgCntMaru(), 1);
 }
 
 TEST(PattyTossing, anEmptyHandTossesNothing)
@@ -73,4 +75,34 @@ TEST(PattyTossing, anEmptyHandTossesNothing)
     EXPECT_TRUE(cook.toss()->isHeld());
     EXPECT_FALSE(cook.toss()->p_Hand_L->Get_HandOpenFlag());
     EXPECT_EQ(cook.toss()->holder(), cook.toss()->p_Hand_R);
+}
+
+TEST(PattyTossing, aFurtherTapBeginsTheSwingAnew)
+{
+    TossCook   cook;
+    const auto hand = cook.toss()->p_Hand_L;
+    cook.tap(hand->p_HandPosData);
+    cook.wait(0.45f);
+    EXPECT_FALSE(hand->Get_ReThrowOKFlag()) << "it comes back";
+    cook.tap(hand->p_HandPosData);
+    EXPECT_TRUE(hand->Get_ReThrowOKFlag());
+}
+
+TEST(PattyTossing, aWholeTossStaysOutUntilTheNextTapOrUntilItsAnimationResetsIt)
+{
+    TossCook   cook;
+    const auto hand      = cook.toss()->p_Hand_L;
+    hand->p_HalfAnimFlag = false;
+    cook.tap(hand->p_HandPosData);
+    cook.wait(1);
+    EXPECT_FALSE(hand->Get_HandOpenFlag());
+    cook.tap(hand->p_HandPosData);
+    cook.wait(1);
+    EXPECT_TRUE(hand->Get_HandOpenFlag());
+
+    cook.tap(hand->p_HandPosData);
+    cook.wait(1);
+    hand->object->add<HandReset>()->Reset();
+    cook.frames(2);
+    EXPECT_TRUE(hand->Get_HandOpenFlag());
 }
