@@ -2,13 +2,11 @@
 #include "engine/look/Camera.hpp"
 #include "engine/movement/Tween.hpp"
 #include "engine/world/Chance.hpp"
-#include "game/input/ktInput.hpp"
-#include "game/input/ktInputLength.hpp"
 #include "game/input/ktTouchCheck.hpp"
 #include "game/model/ktModel_CameraMain.hpp"
 #include "game/tasks/task_ModelCircleJump.hpp"
 
-CONTENT(MG033_00, TOUCH_ANIM_MAX, FALL_FRAME, p_Whole, p_Kara, p_Hibi, p_Asleep, p_Awake, p_Hat, p_Shard);
+CONTENT(MG033_00, TOUCH_ANIM_MAX, TouchR, FALL_FRAME, p_Whole, p_Kara, p_Hibi, p_Asleep, p_Awake, p_Hat, p_Shard);
 
 // The cracks round each piece.
 static const List<List<int>> s_sShellClackTbl = {
@@ -33,24 +31,13 @@ void MG033_00::created()
 
 // ---- Which piece
 
-// The nearest one: together their reaches cover the egg, up to its edge.
 int MG033_00::touched() const
 {
-    const TPData& finger = ktInput::GetTpDatJust();
-    if (!finger.m_bTouchOn) return -1;
-
-    int   nearest = -1;
-    float reach   = float(ktInputLength::Conv(2 * ktTouchCheck::ZEFA_TOUCH_R));
     for (int number = 0; number < std::ssize(p_Kara); ++number) {
-        if (s_Off[number]) continue;
-        const vec2  seen = ktModel_CameraMain::Get_clsCamera()->toScreen(p_Kara[number]->worldPosition());
-        const float away = glm::distance(seen, vec2(finger.m_vec3Touch));
-        if (away < reach) {
-            reach   = away;
-            nearest = number;
-        }
+        const vec2 seen = ktModel_CameraMain::Get_clsCamera()->toScreen(p_Kara[number]->worldPosition());
+        if (!s_Off[number] && ktTouchCheck::ktCheckTpPointJust(int(seen.x), int(seen.y), TouchR)) return number;
     }
-    return nearest;
+    return -1;
 }
 
 float MG033_00::looseness(int piece) const

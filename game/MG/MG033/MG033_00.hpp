@@ -6,6 +6,7 @@
 class MG033_00 : public Component {
 public:
     int   TOUCH_ANIM_MAX = 8;     // taps until a crack is fully grown
+    int   TouchR         = 60;    // pixels round a piece's middle; where two overlap, the first piece is touched
     float FALL_FRAME     = 26;    // 60ths of a second: a piece's way down
 
     // Given by the template.
@@ -15,7 +16,7 @@ public:
     Ref<Object>       p_Hat;                // the last piece, on its head
     Template<>        p_Shard;              // a piece that has come off
 
-    int         touched() const;               // the piece under the finger that came down in this frame, or -1
+    int         touched() const;               // the piece on which a finger came down in this frame, or -1
     int         nextToTap() const;             // the one that needs the fewest taps; -1: none is left
     float       looseness(int piece) const;    // 1: the next tap knocks it off
     Ref<Object> piece(int number) const { return p_Kara[number]; }

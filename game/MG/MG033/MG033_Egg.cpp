@@ -56,6 +56,7 @@ Routine MG033_Egg::play()
         ++s_ClearNum;
         MG_Count::plusMgCnt();
         markRight(s_Model->object, BESIDE);
+        sparkle();
         if (s_ClearNum >= CLEAR_MAX) break;
 
         co_await frames(END_WAIT_TIME);
@@ -70,7 +71,6 @@ Routine MG033_Egg::play()
     s_Model->sweepUp();
     ktMoveCamera::Entry_Kill(p_Camera, END_CAMERA_DATA, END_CAMERA_CNT);
     co_await frames(END_CAMERA_CNT);
-    sparkle();
     for (const Ref<MG033_00>& bare : s_Bare) bare->flinch();
     co_await frames(LAST_WAIT_CNT);
 }
