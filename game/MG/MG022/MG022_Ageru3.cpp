@@ -111,10 +111,10 @@ Routine MG022_Ageru3::play()
     co_await frames(END_LOOK_CNT);
 }
 
-// The others follow when the first one has been taken out.
+// The others follow when the first one lies on the tray.
 Routine MG022_Ageru3::SetIngreds()
 {
-    co_await until([this] { return s_ClearNum > 0; });
+    co_await until([this] { return s_IngredTask.front()->CheckEnd(); });
     while (s_SetIngredAllNum < s_GameData->p_NormaMax) {
         co_await until([this] { return !freePlaces().empty(); });
         if (TimeSystem::isLimitEnd()) co_return;    // the end waits for whatever hops

@@ -13,7 +13,7 @@
 #include "game/tasks/task_CellFade.hpp"
 
 CONTENT(MG022_Ageru3_Ingred, FALL_CNT, FALL_WATER_CNT, AGE_PRE_OK_CNT_MIN, AGE_PRE_OK_CNT_MAX, AGE_OK_CNT, AGE_OK_ANIM_UP_CNT,
-        AGE_OK_ANIM_DOWN_CNT, AGE_NG_CNT, KOGE_OUT_CNT, OK_JUNP_CNT, p_WaterY, p_OKPosY, p_BottomY, p_BodyObj, p_BaseIngredObj,
+        AGE_OK_ANIM_DOWN_CNT, AGE_NG_CNT, RETURN_SPD, KOGE_OUT_CNT, OK_JUNP_CNT, p_WaterY, p_OKPosY, p_BottomY, p_BodyObj, p_BaseIngredObj,
         p_OKIngredObj, p_NGIngredObj, p_BubbleObj, p_Colors, p_FatBubble);
 
 void MG022_Ageru3_Ingred::SetInit(Ref<Object> pot, vec3 place, bool isGuided, eEFF_SIBUKI_COLOR splash)
@@ -36,7 +36,7 @@ Routine MG022_Ageru3_Ingred::func_Cook(vec3 place)
     SoundManager::playSEone(SE::SE_KYOTSU_OTOSU_HANNYOU);
     co_await jumpTo({place.x, p_WaterY, place.z}, HEIGHT, FALL_CNT);
     potSplash(object->parent(), object->position, s_SibukiColor);
-    co_await func_Sink(FALL_WATER_CNT);
+    co_await func_Sink();
 
     s_MoveFlag = MOVE::MAIN;
     co_await frames(randomFloat(AGE_PRE_OK_CNT_MIN, AGE_PRE_OK_CNT_MAX));
@@ -45,7 +45,7 @@ Routine MG022_Ageru3_Ingred::func_Cook(vec3 place)
         object->position.y = glm::mix(p_BottomY, p_WaterY, HOP * halfWave(share));
         showLook(p_BodyObj, p_Colors, share);
     }
-    co_await func_Bob();
+    co_await func_Bob(0);
 }
 
 Routine MG022_Ageru3_Ingred::jumpTo(vec3 place, float height, float length)
@@ -60,14 +60,14 @@ Routine MG022_Ageru3_Ingred::jumpTo(vec3 place, float height, float length)
     }
 }
 
-Routine MG022_Ageru3_Ingred::func_Sink(float length)
+Routine MG022_Ageru3_Ingred::func_Sink()
 {
     constexpr float SWAY = 0.5f, SWAYS = 2;
 
     const vec3 from = object->position;
     for (float count = 0;; co_await nextFrame()) {
-        const bool  hasArrived = countTo(count, length);
-        const float share      = progress(count, length);
+        const bool  hasArrived = countTo(count, FALL_WATER_CNT);
+        const float share      = progress(count, FALL_WATER_CNT);
         object->position       = {from.x + SWAY * fullWave(SWAYS * share), glm::mix(from.y, p_BottomY, share), from.z};
         if (hasArrived) co_return;
     }
@@ -75,7 +75,7 @@ Routine MG022_Ageru3_Ingred::func_Sink(float length)
 
 // ---- Done: up and down, until it has been too long
 
-Routine MG022_Ageru3_Ingred::func_Bob()
+Routine MG022_Ageru3_Ingred::func_Bob(float wait)
 {
     if (!std::exchange(s_OKFlag, true)) {
         showLook(p_BodyObj, {vec4(1), vec4(1)}, 0);
@@ -83,14 +83,21 @@ Routine MG022_Ageru3_Ingred::func_Bob()
         springBack(p_BodyObj, SWOLLEN);
     }
     const float whole = AGE_OK_ANIM_UP_CNT + AGE_OK_ANIM_DOWN_CNT;
-    for (float count = 0; s_KogeCnt < AGE_NG_CNT; co_await nextFrame()) {
+    for (float count = 0; !isBurnt(); co_await nextFrame()) {
+        if (!countTo(wait, 0)) continue;
         countRound(count, whole);
         const float turn =
             count < AGE_OK_ANIM_UP_CNT ? count / AGE_OK_ANIM_UP_CNT : 1 + (count - AGE_OK_ANIM_UP_CNT) / AGE_OK_ANIM_DOWN_CNT;
         object->position.y = glm::mix(p_BottomY, p_WaterY, halfWave(turn / 2));
-        if (!s_Guided && MG_Main::isPlaying()) s_KogeCnt += ktSysDef::ktCOUNT_UP();
     }
     co_await func_Burn();
+}
+
+// Asked in each frame since it is done, or has been frightened.
+bool MG022_Ageru3_Ingred::isBurnt()
+{
+    if (!s_Guided && MG_Main::isPlaying()) s_KogeCnt += ktSysDef::ktCOUNT_UP();
+    return s_KogeCnt >= AGE_NG_CNT;
 }
 
 Routine MG022_Ageru3_Ingred::func_Burn()
@@ -120,14 +127,12 @@ void MG022_Ageru3_Ingred::SetNGTouchFunc()
 
 Routine MG022_Ageru3_Ingred::func_Dive()
 {
-    constexpr float DIVE_CNT = 20;
-
     s_MoveFlag = MOVE::NG_RETURN;
     springBack(p_BodyObj, SQUASHED);
-    co_await func_Sink(DIVE_CNT);
+    for (; object->position.y > p_BottomY && !isBurnt(); co_await nextFrame())
+        object->position.y = std::max(object->position.y + RETURN_SPD * ktSysDef::ktCOUNT_UP(), p_BottomY);
     s_MoveFlag = MOVE::MAIN;
-    co_await frames(AGE_PRE_OK_CNT_MIN);
-    co_await func_Bob();
+    co_await func_Bob(-AGE_PRE_OK_CNT_MIN);
 }
 
 Routine MG022_Ageru3_Ingred::func_FatBubble()

@@ -17,6 +17,7 @@ public:
     float AGE_OK_CNT         = 120;                              // the hop in which it gets done
     float AGE_OK_ANIM_UP_CNT = 50, AGE_OK_ANIM_DOWN_CNT = 90;    // then it bobs
     float AGE_NG_CNT   = 620;                                    // until it has been done for too long, all in all
+    float RETURN_SPD   = -0.2f;                                  // units for each of them, after a wrong tap
     float KOGE_OUT_CNT = 30, OK_JUNP_CNT = 20;
 
     // Heights, in the pot's space.
@@ -45,14 +46,15 @@ public:
 
 private:
     Routine func_Cook(vec3 place);
-    Routine func_Sink(float length);
-    Routine func_Bob();
+    Routine func_Sink();
+    Routine func_Bob(float wait);
     Routine func_Dive();
     Routine func_Burn();
     Routine func_JumpOut(Ref<MG022_Ageru3_Pad> pad, vec3 place);
     Routine func_FatBubble();
     Routine jumpTo(vec3 place, float height, float length);
 
+    bool isBurnt();
     void showOnly(Ref<Object> look);
 
     MOVE              s_MoveFlag = MOVE::DISH;
