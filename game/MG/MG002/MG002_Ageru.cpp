@@ -7,8 +7,8 @@
 #include "game/core/ktSysDef.hpp"
 #include "game/model/ktMoveCamera.hpp"
 
-CONTENT(MG002_Ageru, inherited<MG_RoutineMain>, SUIMEN_Y, FRAME_SUIMEN_MOVE, BAT_Z, FRAME_BAT_MOVE, END_CAMERA_DATA, END_CAMERA_CNT,
-        END_LOOK_CNT, filled(m_objMGPrefab_Array), m_compMGSub, m_objNabe, m_objSuimen);
+CONTENT(MG002_Ageru, inherited<MG_RoutineMain>, SUIMEN_Y, FRAME_SUIMEN_MOVE, FRAME_SUIMEN_SCALE, BAT_Z, FRAME_BAT_MOVE, END_CAMERA_DATA,
+        END_CAMERA_CNT, END_LOOK_CNT, filled(m_objMGPrefab_Array), m_compMGSub, m_objNabe, m_objSuimen);
 
 // ---- Setting up
 
@@ -37,6 +37,7 @@ Routine MG002_Ageru::opening()
     turnTo(m_objNabe, EARS_ASIDE, 0.4f, Ease::CUBIC_OUT);
     m_objSuimen->setActive(true);
     moveTo(m_objSuimen, {KEEP, SUIMEN_Y, KEEP}, seconds(FRAME_SUIMEN_MOVE), Ease::SINE_OUT);
+    scaleTo(m_objSuimen, std::exchange(m_objSuimen->scale, vec3(0)), seconds(FRAME_SUIMEN_SCALE), Ease::SINE_OUT);
     m_compMGSub->m_objBat_Success->setActive(true);
     moveTo(m_compMGSub->m_objBat_Success, {KEEP, KEEP, BAT_Z}, seconds(FRAME_BAT_MOVE), Ease::SINE_OUT);
     m_compMGSub->SetHot();

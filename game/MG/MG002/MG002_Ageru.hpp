@@ -9,10 +9,10 @@ class MG002_DATA;
 class MG002_Ageru : public MG_RoutineMain {
 public:
     // Amounts, in 60ths of a second unless they say otherwise. A scene may change them.
-    float            SUIMEN_Y          = 11.50831f;    // so high the oil rises in the pot
-    float            FRAME_SUIMEN_MOVE = 40;
-    float            BAT_Z             = 9;    // here the rack comes to stand
-    float            FRAME_BAT_MOVE    = 30;
+    float            SUIMEN_Y          = 11.50831f;                      // so high the oil rises in the pot
+    float            FRAME_SUIMEN_MOVE = 40, FRAME_SUIMEN_SCALE = 20;    // ... and spreads
+    float            BAT_Z          = 9;                                 // here the rack comes to stand
+    float            FRAME_BAT_MOVE = 30;
     MOVE_CAMERA_PARA END_CAMERA_DATA;    // nearer to the full rack
     float            END_CAMERA_CNT = 30, END_LOOK_CNT = 50;
 

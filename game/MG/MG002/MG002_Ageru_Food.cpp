@@ -112,8 +112,13 @@ void MG002_Ageru_Food::Fry(float speed)
     if (m_fDone < SUCCESS) showLook(m_objBody, m_colorGold, m_fDone);
     if (speed > 0 && speed < 1 && !IsGolden() && !m_cmpShiver) shiver();
 
-    const float depth = IsGolden() ? FIRST_FOOD_UP_Y_OFF_SUCCESS : FIRST_FOOD_UP_Y_OFF;
-    m_objBody->position.y += (depth - m_objBody->position.y) * RISE * ktSysDef::ktCOUNT_UP();
+    m_objBody->position.y += (depth() - m_objBody->position.y) * RISE * ktSysDef::ktCOUNT_UP();
+}
+
+bool MG002_Ageru_Food::IsFloating() const
+{
+    constexpr float CRUST = 2, NEARLY = 0.3f;
+    return IsInOil() && m_fDone >= CRUST && std::abs(depth() - m_objBody->position.y) < NEARLY;
 }
 
 void MG002_Ageru_Food::shiver()

@@ -30,7 +30,8 @@ public:
     float GetDone() const { return m_fDone; }
     bool  IsGolden() const { return int(m_fDone) == SUCCESS; }
     bool  IsInOil() const { return m_state == State::FRIES; }
-    bool  IsTouchable() const { return m_state == State::LIES || IsInOil(); }
+    bool  IsFloating() const;    // not before its crust has set, nor while it rises
+    bool  IsTouchable() const { return m_state == State::LIES || IsFloating(); }
     bool  IsFalling() const { return m_state == State::FALLS || (IsInOil() && !m_bWet); }
     bool  IsEnd() const { return m_state == State::SERVED || m_state == State::LOST; }
 
@@ -52,8 +53,9 @@ private:
     Routine fallTo(vec3 place);
     Routine fadeAway();
 
-    void shiver();
-    void ripen();
+    float depth() const { return IsGolden() ? FIRST_FOOD_UP_Y_OFF_SUCCESS : FIRST_FOOD_UP_Y_OFF; }
+    void  shiver();
+    void  ripen();
 
     State                  m_state = State::LIES;
     float                  m_fDone = 0;

@@ -23,9 +23,9 @@ using Food = MG002_Ageru_Food;
 void MG002_Ageru_Sub::EntryFood(Ref<MG002_DATA> data)
 {
     m_data = data;
-    for (const auto& kind : data->m_objFood_Array)
-        for (int count = 0; count < data->m_sNorma; ++count) {
-            const Ref<Food> food   = copy(kind, m_objFoodOya);
+    for (size_t kind = 0; kind < data->m_objFood_Array.size(); ++kind)
+        for (int count = 0; count < data->m_sNorma_Array[kind]; ++count) {
+            const Ref<Food> food   = copy(data->m_objFood_Array[kind], m_objFoodOya);
             food->object->position = placeOn(m_objBat_Base, int(m_listFood.size()));
             m_listFood.push_back(food);
         }

@@ -62,6 +62,9 @@ TEST(DeepFrying, onlyGoldenFoodMayLieOnTheRackAndNoneBesideIt)
     EXPECT_EQ(marks(), std::pair(2, 0)) << "on the worktop";
     cook.putIntoOil(2);
     cook.waitForDoneness(2, MG002_Ageru_Food::SUCCESS);
+    cook.tap(cook.food(2));
+    EXPECT_TRUE(cook.food(2)->IsInOil()) << "it still rises";
+    cook.waitFor("the food to float", [&] { return cook.food(2)->IsFloating(); });
     cook.drag(cook.food(2), cook.frying()->m_objBat_Success);
     cook.wait(1);
     EXPECT_EQ(marks(), std::pair(3, 1)) << "golden on the rack";

@@ -10,7 +10,7 @@ void fryInOil(Player& player)
 
     const auto  frying = findComponent<MG002_Ageru_Sub>();
     const auto& foods  = frying->GetFoods();
-    if (const auto golden = std::ranges::find_if(foods, [](const auto& food) { return food->IsInOil() && food->IsGolden(); });
+    if (const auto golden = std::ranges::find_if(foods, [](const auto& food) { return food->IsFloating() && food->IsGolden(); });
         golden != foods.end())
         return player.drag(*golden, frying->m_objBat_Success);
 
