@@ -15,8 +15,8 @@ CONTENT(MG037_DivideKimi, inherited<MG_RoutineMain>, DIV_X_DIVIDE_KIMI_NG_NEAR, 
         DIV_X_DIVIDE_KIMI_OK_JUST, DIV_X_DIVIDE_KIMI_NG_FAR, DIVIDE_KIMI_CLEAR_CNT, DIVIDE_KIMI_MOVE_CNT_MAX, DIVIDE_KIMI_MOVE_CNT_DIV,
         DIVIDE_KIMI_START_CNT_WAIT_CNT, DIV_X_DIVIDE_KIMI_MOVE, P_Y_DIVIDE_KIMI_MOVE, DIVIDE_KIMI_ANGLE_ANIM_CNT, DIVIDE_KIMI_MOVE_ANGLE,
         DIVIDE_KIMI_IN_ANIM_CNT, DIVIDE_KIMI_OK_END_EFFECT_CNT, DIVIDE_KIMI_OK_END_ANIM_CNT, P_X_DIVIDE_KIMI_EGG_FIRST,
-        DIVIDE_KIMI_FALL_SIROMI_SIZE_MIN, DIVIDE_KIMI_FALL_SIROMI_SIZE_MAX, END_CAMERA_DATA, p_Half, p_Shell, p_Seat, p_Siromi,
-        filled(p_Clean), p_Kimi, p_FallSiromi);
+        DIVIDE_KIMI_FALL_SIROMI_SIZE_MIN, DIVIDE_KIMI_FALL_SIROMI_SIZE_MAX, DIVIDE_KIMI_FALL_SIROMI_SIZE_JUST_MAX, BASE_CAMERA_DATA,
+        DIVIDE_KIMI_CAMERA_NEAR_RATIO, END_CAMERA_DATA, p_Half, p_Shell, p_Seat, p_Siromi, filled(p_Clean), p_Kimi, p_FallSiromi);
 
 using enum DIVIDE_KIMI_ANIM_KIND_;
 
@@ -112,6 +112,7 @@ void MG037_DivideKimi::swing()
     s_Cnt += ktSysDef::ktCOUNT_UP();
     s_Gap = gapIn(0);
     placeHalf(s_MoveNo, s_Gap);
+    SetDivideKimiCamera(s_MoveNo, s_Gap);
 
     // The yolk gets ready while it may hop. Until then the guide's hand stands still.
     const auto mayHop  = [this](float gap) { return kindOf(gap) != NG_NEAR && kindOf(gap) != NG_FAR; };
@@ -125,6 +126,15 @@ void MG037_DivideKimi::placeHalf(int half, float gap)
 {
     const float near       = 1 - gap / (2 * DIV_X_DIVIDE_KIMI_MOVE);
     p_Half[half]->position = {sideOf(half) * (gap - DIV_X_DIVIDE_KIMI_MOVE), P_Y_DIVIDE_KIMI_MOVE * near, 0};
+}
+
+void MG037_DivideKimi::SetDivideKimiCamera(int half, float gap)
+{
+    const float      near = 1 - gap / (2 * DIV_X_DIVIDE_KIMI_MOVE);
+    MOVE_CAMERA_PARA view = BASE_CAMERA_DATA;
+    view.m_fDistance *= 1 - DIVIDE_KIMI_CAMERA_NEAR_RATIO * near;
+    view.m_Vec3Pos = glm::mix(view.m_Vec3Pos, p_Half[1 - half]->worldPosition(), near);
+    ktMoveCamera::Entry(p_Camera, view);
 }
 
 Routine MG037_DivideKimi::tip()
@@ -161,7 +171,7 @@ Routine MG037_DivideKimi::hop(DIVIDE_KIMI_ANIM_KIND_ kind)
         const int left  = DIVIDE_KIMI_CLEAR_CNT - s_KimiCnt;
         const int white = kind == OK_JUST ? left : std::min(int(s_Gap), left);
         s_KimiCnt += white;
-        run(this, drip(float(white)));
+        run(this, drip(float(white), kind == OK_JUST ? DIVIDE_KIMI_FALL_SIROMI_SIZE_JUST_MAX : 2 * DIVIDE_KIMI_FALL_SIROMI_SIZE_MAX));
     }
     co_await until([leap] { return leap->IsEnd(); });
     leap->Release();
@@ -174,12 +184,14 @@ Routine MG037_DivideKimi::hop(DIVIDE_KIMI_ANIM_KIND_ kind)
     if (kind != NG_NEAR && s_KimiCnt < DIVIDE_KIMI_CLEAR_CNT) markRight(s_Kimi, ABOVE)->SetAppMode(_EFF_PT_OX_APP_DEF::_EFF_PT_OX_APP_PT);
 }
 
-Routine MG037_DivideKimi::drip(float white)
+Routine MG037_DivideKimi::drip(float white, float largest)
 {
     constexpr float HANGS = 12, FALLS = 16;
 
-    const float size = glm::mix(DIVIDE_KIMI_FALL_SIROMI_SIZE_MIN, DIVIDE_KIMI_FALL_SIROMI_SIZE_MAX, white / float(DIVIDE_KIMI_CLEAR_CNT));
-    const vec3  from = object->toLocal(s_Kimi->worldPosition());
+    const float whole =
+        glm::mix(DIVIDE_KIMI_FALL_SIROMI_SIZE_MIN, 2 * DIVIDE_KIMI_FALL_SIROMI_SIZE_MAX, white / float(DIVIDE_KIMI_CLEAR_CNT));
+    const float       size = std::min(whole, largest);
+    const vec3        from = object->toLocal(s_Kimi->worldPosition());
     const Ref<Object> drop = copy(p_FallSiromi, object, from);
     for (float count = 0; !countTo(count, HANGS); co_await nextFrame()) drop->scale = vec3(size * progress(count, HANGS));
 
@@ -200,7 +212,9 @@ Routine MG037_DivideKimi::swingHome(int half)
     for (float count = 0;; co_await nextFrame()) {
         const bool  isHome = countTo(count, DIVIDE_KIMI_ANGLE_ANIM_CNT);
         const float share  = progress(count, DIVIDE_KIMI_ANGLE_ANIM_CNT);
-        placeHalf(half, glm::mix(gap, 2 * DIV_X_DIVIDE_KIMI_MOVE, share));
+        const float way    = glm::mix(gap, 2 * DIV_X_DIVIDE_KIMI_MOVE, share);
+        placeHalf(half, way);
+        SetDivideKimiCamera(half, way);
         tilt(half, 1 - share);
         if (isHome) co_return;
     }
@@ -243,8 +257,8 @@ Routine MG037_DivideKimi::praise()
         MOVE_CAMERA_PARA view = END_CAMERA_DATA;
         view.m_Vec3Pos += p_Shell[s_MoveNo]->worldPosition();
         ktMoveCamera::Entry_Kill(p_Camera, view, 30);
-        sparkle();
     }
+    sparkle();
     co_await frames(DIVIDE_KIMI_OK_END_EFFECT_CNT);
 }
 

@@ -25,9 +25,14 @@ public:
     float DIVIDE_KIMI_OK_END_ANIM_CNT   = 30;                              // ... the last one for so much longer
     float P_X_DIVIDE_KIMI_EGG_FIRST     = 20;                              // where the halves come from
 
-    float DIVIDE_KIMI_FALL_SIROMI_SIZE_MIN = 1, DIVIDE_KIMI_FALL_SIROMI_SIZE_MAX = 4;    // of what drips
+    // Of what drips: the least, half the most, and the most that the last drop has when a single hop did it.
+    float DIVIDE_KIMI_FALL_SIROMI_SIZE_MIN = 1, DIVIDE_KIMI_FALL_SIROMI_SIZE_MAX = 4, DIVIDE_KIMI_FALL_SIROMI_SIZE_JUST_MAX = 6;
 
-    MOVE_CAMERA_PARA END_CAMERA_DATA;    // close to the last yolk; its place counts from the shell
+    // As the halves meet, the view goes along to the one that waits, and so much nearer.
+    MOVE_CAMERA_PARA BASE_CAMERA_DATA{72, {0, 22, 0}, {353, 0, 0}};
+    float            DIVIDE_KIMI_CAMERA_NEAR_RATIO = 0.3f;
+
+    MOVE_CAMERA_PARA END_CAMERA_DATA{40, {0, 0, 0}, {289, 0, 0}};    // close to the last yolk; its place counts from the shell
 
     // Given by the scene. The left half comes first.
     List<Ref<Object>> p_Half, p_Shell, p_Seat;    // with its hand; what can be touched; where the yolk sits
@@ -53,10 +58,11 @@ private:
     Routine passYolk();
     void    swing();
     void    placeHalf(int half, float gap);
+    void    SetDivideKimiCamera(int half, float gap);
     Routine tip();
     void    tilt(int half, float share);
     Routine hop(DIVIDE_KIMI_ANIM_KIND_ kind);
-    Routine drip(float white);
+    Routine drip(float white, float largest);
     Routine swingHome(int half);
     Routine spill();
     Routine splash();
