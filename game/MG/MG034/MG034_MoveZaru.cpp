@@ -16,9 +16,9 @@
 
 CONTENT(MG034_MoveZaru, inherited<MG_RoutineMain>, NOWATER_GUSHA_CNT, NOWATER_MOVE_NABE_CNT, LAST_CAMERA_ANIM_CNT, LAST_END_WAIT_CNT,
         WATER_SPD_INGRED, WATER_SPD_OVER, INGRED_OUT_WATER_NUM, INGRED_OUT_WATER_NUM_OVER_SPD, INGRED_OUT_WATER_NUM_LOW, WATER_LOW_RATIO,
-        INGRED_FORCE_LOW, INGRED_FORCE_MAX, P_NABE_BEAT, NABE_BASE_BEAT_R, BEAT_CAMERA, END_CAMERA_DATA, filled(p_FileData),
-        p_NabeBaseModel, p_SibukiPos, p_ZaruEdgeObj, p_IngredPosObj, p_BeatPosObj, p_YajiPointObj, p_MeterTask, s_SmokeObj,
-        p_BeatShockData);
+        INGRED_FORCE_LOW, INGRED_FORCE_MAX, INGRED_FORCE_GOOD, P_NABE_BEAT, NABE_BASE_BEAT_R, BEAT_CAMERA, END_CAMERA_DATA,
+        filled(p_FileData), p_NabeBaseModel, p_SibukiPos, p_ZaruEdgeObj, p_IngredPosObj, p_BeatPosObj, p_YajiPointObj, p_MeterTask,
+        s_SmokeObj, p_BeatShockData);
 
 // ---- Setting up
 
@@ -83,7 +83,8 @@ bool MG034_MoveZaru::MainFunc_MoveZaru()
             progress(speed - p_NabeBaseModel->WATER_SPD_LOW, p_NabeBaseModel->WATER_SPD_MAX - p_NabeBaseModel->WATER_SPD_LOW);
 
         s_PreOutRemainderWater = p_NabeBaseModel->remainder();
-        SoundManager::playSE(speed > p_NabeBaseModel->WATER_SPD_IN_LIMIT ? SE::SE_KYOTSU_OTOSU_HANNYOU : SE::SE_KYOTSU_TOBUOTO_HANYOU);
+        if (speed > WATER_SPD_OVER) SoundManager::playSEoneShot(SE::SE_CF1_MG088_BALLOON_TOBU);
+        else SoundManager::playSE(speed > p_NabeBaseModel->WATER_SPD_OUT ? SE::SE_KYOTSU_OTOSU_HANNYOU : SE::SE_KYOTSU_TOBUOTO_HANYOU);
         drop(p_IngredPosObj->worldPosition(), {glm::mix(INGRED_FORCE_LOW, INGRED_FORCE_MAX, share), 0, 0});
     }
     return s_IngredTask.empty() && (isEnough || p_NabeBaseModel->IsEmpty());
@@ -168,7 +169,7 @@ Routine MG034_MoveZaru::knockOut()
         });
         if (CheckVeryGood()) break;
 
-        drop(p_BeatPosObj->worldPosition(), vec3(0));
+        drop(p_BeatPosObj->worldPosition(), {0, -INGRED_FORCE_GOOD, 0});
         SoundManager::playSE(SE::SE_PAN_KIJI_TATAKU);
         SoundManager::playSE(SE::SE_KYOTSU_OTOSU_BECHA);
         task_ModelWarning::EntryPlay(p_NabeBaseModel->p_NabeRollCenterObj, SWING, FRAMES);

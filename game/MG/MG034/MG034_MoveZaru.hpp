@@ -26,6 +26,7 @@ public:
     float WATER_LOW_RATIO = 0.1f;    // of the full pot
 
     float INGRED_FORCE_LOW = 15, INGRED_FORCE_MAX = 90;    // at the stream's least and greatest speed
+    float INGRED_FORCE_GOOD = 30;                          // by a knock on the pot
 
     vec3  P_NABE_BEAT{0, 32, 6};     // the pot's place above the colander
     float NABE_BASE_BEAT_R = 270;    // ... and how far it is tipped there
