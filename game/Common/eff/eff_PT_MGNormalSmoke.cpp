@@ -100,6 +100,12 @@ void eff_PT_MGNormalSmoke::SetPreScorch()
     m_iProc = c_iProcPreScorch;
 }
 
+void eff_PT_MGNormalSmoke::SetPreScorch(float black)
+{
+    setSteam(1 - black, black);
+    m_iProc = c_iProcPreScorch;
+}
+
 void eff_PT_MGNormalSmoke::SetScorch()
 {
     setSteam(0, 2);

@@ -25,9 +25,10 @@ public:
 
     void SetAppImmediately() { m_bAppImmediately = true; }    // right after Entry(): it starts by itself
     void SetStart();
-    void SetNormal();       // white
-    void SetPreScorch();    // white and black
-    void SetScorch();       // black, with a burst at each call
+    void SetNormal();                  // white
+    void SetPreScorch();               // white and black
+    void SetPreScorch(float black);    // as much black as is said, and the rest white
+    void SetScorch();                  // black, with a burst at each call
     void SetStop();
 
     void SetUseSingleSmoke(bool in_bUse) { m_bAppSingleSmoke = in_bUse; }
