@@ -190,7 +190,7 @@ bool MG027_Steam::steam()
     openPieces();
     NormalFutaAnim();
     if (!s_ChangeFlag && s_SteamCnt >= STEAM_CHANGE_CNT) beDone();
-    if (s_SteamCnt >= STEAM_CHANGE_CNT + burnCnt() / 2) s_GameData->p_SimmerObj->m_cmpSmoke->SetPreScorch();
+    darkenSteam();
     return s_KogeFlag = s_SteamCnt >= STEAM_CHANGE_CNT + burnCnt();
 }
 
@@ -216,6 +216,15 @@ void MG027_Steam::beDone()
 
     s_YajiYubiQuesData->Change(INST_OUT);
     s_objEndIcon->PointAt(s_YajiYubiData);
+}
+
+// From half of the time on that is left to put out the stove.
+void MG027_Steam::darkenSteam()
+{
+    constexpr float DARKEST = 0.5f;
+
+    const float half = burnCnt() / 2, dark = progress(s_SteamCnt - STEAM_CHANGE_CNT - half, half);
+    if (dark > 0) s_GameData->p_SimmerObj->m_cmpSmoke->SetPreScorch(DARKEST * dark);
 }
 
 void MG027_Steam::NormalFutaAnim()
@@ -277,7 +286,7 @@ Routine MG027_Steam::takeOffLid()
 
     s_objEndIcon->CloseIntoIcon();
     SoundManager::playLoopSE(SE::ZEFA4_MG308_BUSYU, END_SE_VOL);    // the pot still lets off steam
-    ktMoveCamera::Entry_Kill(p_Camera, s_GameData->NEAR_CAMERA_DATA, PRE_FUTA_OPEN_CAMERA_MOVEL_CNT);
+    ktMoveCamera::Entry_Kill(p_Camera, s_GameData->UP_CAMERA_DATA, PRE_FUTA_OPEN_CAMERA_MOVEL_CNT);
     co_await frames(PRE_FUTA_OPEN_CAMERA_MOVEL_CNT);
 
     const auto line = ktTouchCheck_Line::ktSetCheckLineCommandTask_Model(GetFuta(), FUTA_COMMAND_ANGLE, false);

@@ -60,6 +60,7 @@ private:
     bool    steam();
     void    openPieces();
     void    beDone();
+    void    darkenSteam();
     void    NormalFutaAnim();
     void    switchOff();
     Routine tooEarly();

@@ -26,5 +26,7 @@ public:
     Ref<Object>    p_EXSmokeObj;    // jets of steam, when it is done
     bool           p_NGKogeFlag = true;
 
-    MOVE_CAMERA_PARA BASE_CAMERA_DATA, NEAR_CAMERA_DATA;    // during the play; for its last look, and for mishaps
+    // During the play, for mishaps, and from above as the lid comes off.
+    MOVE_CAMERA_PARA BASE_CAMERA_DATA{204.16f, {74.04176f, 20, 0}, {0, 0, 0}}, NEAR_CAMERA_DATA{180, {74.04176f, 20, 0}, {0, 0, 0}};
+    MOVE_CAMERA_PARA UP_CAMERA_DATA{127.958f, {74.04176f, 21.7f, -4.5f}, {290, 0, 0}};
 };
