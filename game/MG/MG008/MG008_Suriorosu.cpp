@@ -21,16 +21,16 @@
 #include "game/tasks/task_ModelRecovery.hpp"
 
 CONTENT(MG008_Suriorosu, inherited<MG_RoutineMain>, UP_ANIM_CNT, OTOSI_ANIM_CNT, END_WAIT_CNT, FUTA_UP_ANGLE, OTOSI_COMMAND_ANGLE,
-        DIV_PART_IN_COMMAND, PART_RESET_CNT, FALL_INGRED_MAX, ONE_SLIDE_GAGE_MAX, ONE_BEAT_GAGE_MAX, NG_SPD, FAST_NG_ANIM_START_CNT,
-        FAST_NG_CNT, FAST_RESET_CNT, FAST_NG_EFFECT_DIV_MIN_CNT, P_X_NG_OUT_SET, RECOVERY_ANIM_CNT, BASE_CAMERA, RECOVERY_CAMERA,
-        BEAT_CAMERA, END_CAMERA, p_FutaObj, p_DrawerObj, p_GuestObj, p_StartObj, p_MeterTask, p_LineKiraTask, p_BuruBuruData, p_GushaData,
-        p_RecoveryEffect);
+        DIV_PART_IN_COMMAND, DIV_X_FALL_INGRED_EDGE, PART_RESET_CNT, FALL_INGRED_MAX, ONE_SLIDE_GAGE_MAX, ONE_BEAT_GAGE_MAX, NG_SPD,
+        FAST_NG_ANIM_START_CNT, FAST_NG_CNT, FAST_RESET_CNT, FAST_NG_EFFECT_DIV_MIN_CNT, P_X_NG_OUT_SET, RECOVERY_ANIM_CNT, BASE_CAMERA,
+        RECOVERY_CAMERA, BEAT_CAMERA, END_CAMERA, p_FutaObj, p_DrawerObj, p_GuestObj, p_StartObj, p_MeterTask, p_LineKiraTask,
+        p_BuruBuruData, p_GushaData, p_RecoveryEffect);
 
 namespace {
 
 const VariantFiles VARIANTS("MG/008/MG008_", {0, 1});
 
-constexpr eEFF_POWDER_TYPE CRUMBS = eEFF_POWDER_TYPE::_24_00;
+constexpr eEFF_POWDER_TYPE CRUMBS = eEFF_POWDER_TYPE::_24_00, GRATINGS = eEFF_POWDER_TYPE::_23_00;
 
 }
 
@@ -38,9 +38,10 @@ constexpr eEFF_POWDER_TYPE CRUMBS = eEFF_POWDER_TYPE::_24_00;
 
 void MG008_Suriorosu::Load()
 {
-    s_VariantNo  = VARIANTS.played();
-    s_GameData   = VARIANTS.load(s_VariantNo)->need<MG008_Suriorosu_Data>();
-    s_PowderData = effPT_Powder_EX::Load(CRUMBS);
+    s_VariantNo      = VARIANTS.played();
+    s_GameData       = VARIANTS.load(s_VariantNo)->need<MG008_Suriorosu_Data>();
+    s_PowderData     = effPT_Powder_EX::Load(CRUMBS);
+    s_FallPowderData = effPT_Powder_EX::Load(GRATINGS);
     loadGuide(MG_LINE_PAT_SLIDE);
     s_BeatYajiData = MG_Line::EntryWithObject(object, MG_Line::Load(MG_LINE_PAT_YAJI_S));
 }
@@ -137,7 +138,7 @@ bool MG008_Suriorosu::rub()
 
 void MG008_Suriorosu::rubTo(float x)
 {
-    constexpr float LEAN = 5, LEAN_MAX = 14;
+    constexpr float LEAN = 5, LEAN_MAX = 14, FALL_HEIGHT = 5;
 
     const float to = std::clamp(x, -s_GameData->p_MoveEdgeDiv, s_GameData->p_MoveEdgeDiv), way = to - s_IngredObj->position.x;
     s_IngredObj->position.x = to;
@@ -151,6 +152,9 @@ void MG008_Suriorosu::rubTo(float x)
         SoundManager::playSEone(way > 0 ? SE::SE_SURIOROSU2 : SE::SE_SURIOROSU1);
         effPT_Powder_EX::Entry(s_PowderData, s_IngredObj->parent(), CRUMBS, eEFF_POWDER_COLOR::DEF, eEFF_POWDER_MOVE_PAT::DEF,
                                s_IngredObj->position + vec3(0, 0, 1), true);
+        const float x = std::clamp(s_IngredObj->position.x, -DIV_X_FALL_INGRED_EDGE, DIV_X_FALL_INGRED_EDGE);
+        effPT_Powder_EX::Entry(s_FallPowderData, p_DrawerObj, GRATINGS, eEFF_POWDER_COLOR::DEF, eEFF_POWDER_MOVE_PAT::DEF,
+                               {x, FALL_HEIGHT, 0}, true);
     }
     wearDown();
     if (s_CommandLength < passLength()) judgeHaste(std::abs(way));
@@ -159,7 +163,7 @@ void MG008_Suriorosu::rubTo(float x)
 // The food sinks through the grater, slice by slice, and crumbs gather round it.
 void MG008_Suriorosu::wearDown()
 {
-    constexpr vec2 AREA{6, 7};
+    constexpr float DEPTH = 7;
 
     const float done = s_CommandLength / passLength(), worn = (float(s_BeatPlayNum) + done) / float(s_GameData->p_BeatPlayNum);
     s_AllCommandCnt = (ONE_SLIDE_GAGE_MAX + ONE_BEAT_GAGE_MAX) * s_BeatPlayNum + int(float(ONE_SLIDE_GAGE_MAX) * done);
@@ -170,8 +174,8 @@ void MG008_Suriorosu::wearDown()
     for (const Ref<Object>& slice : food->children()) slice->setActive(slice->position.y * food->scale.y > -food->position.y);
 
     while (std::ssize(s_FallIngredObj) < int(done * float(FALL_INGRED_MAX))) {
-        const float x = std::clamp(s_IngredObj->position.x + randomFloat(-4, 4), -AREA.x, AREA.x);
-        s_FallIngredObj.push_back(copy(s_GameData->p_FallIngredData, s_IngredObj->parent(), {x, 0, randomFloat(-AREA.y, AREA.y)}));
+        const float x = std::clamp(s_IngredObj->position.x + randomFloat(-4, 4), -DIV_X_FALL_INGRED_EDGE, DIV_X_FALL_INGRED_EDGE);
+        s_FallIngredObj.push_back(copy(s_GameData->p_FallIngredData, s_IngredObj->parent(), {x, 0, randomFloat(-DEPTH, DEPTH)}));
         s_FallIngredObj.back()->angles = {0, randomFloat(0, 360), 0};
     }
 }

@@ -17,11 +17,12 @@ public:
     float OTOSI_ANIM_CNT = 5;     // falls, and is lifted for the next
     float END_WAIT_CNT   = 60;
 
-    float FUTA_UP_ANGLE       = 20;     // how far it is lifted, in degrees
-    float OTOSI_COMMAND_ANGLE = 270;    // a knock is a stroke straight down
-    float DIV_PART_IN_COMMAND = 20;     // the way that makes one puff of crumbs
-    float PART_RESET_CNT      = 30;     // ... and so long after the last one, the next movement does
-    int   FALL_INGRED_MAX     = 36;     // crumbs on the grater at the end of a pass
+    float FUTA_UP_ANGLE          = 20;     // how far it is lifted, in degrees
+    float OTOSI_COMMAND_ANGLE    = 270;    // a knock is a stroke straight down
+    float DIV_PART_IN_COMMAND    = 20;     // the way that makes one puff of crumbs
+    float DIV_X_FALL_INGRED_EDGE = 6;      // ... and how far from the middle they trickle down below the grater
+    float PART_RESET_CNT         = 30;     // ... and so long after the last one, the next movement does
+    int   FALL_INGRED_MAX        = 36;     // crumbs on the grater at the end of a pass
 
     int ONE_SLIDE_GAGE_MAX = 900;    // of the gauge, for the grating of one pass
     int ONE_BEAT_GAGE_MAX  = 100;    // ... and for its knocks
@@ -36,7 +37,8 @@ public:
 
     float RECOVERY_ANIM_CNT = 30;    // the camera goes there, and back
 
-    MOVE_CAMERA_PARA BASE_CAMERA, RECOVERY_CAMERA, BEAT_CAMERA, END_CAMERA;
+    MOVE_CAMERA_PARA BASE_CAMERA{90, {0, 10.5f, 0}, {355, 0, 0}}, RECOVERY_CAMERA{105, {-6.8f, 10.5f, 0}, {355, 0, 0}};
+    MOVE_CAMERA_PARA BEAT_CAMERA{98.45224f, {0, 11.9f, -0.1f}, {355, 0, 0}}, END_CAMERA = BASE_CAMERA;
 
     // Given by the scene.
     Ref<tool_oroshi_01> p_FutaObj;      // the grater's top, hinged at the back
@@ -81,7 +83,7 @@ private:
     List<Ref<Object>>              s_FallIngredObj;    // crumbs on the grater
     Ref<MG_Line>                   s_BeatYajiData;
     Ref<task_ModelRecovery>        s_RescveryTask;
-    Template<>                     s_PowderData;
+    Template<>                     s_PowderData, s_FallPowderData;
 
     float s_HingeAngle       = 0;    // of the closed top
     int   s_VariantNo        = 0;
