@@ -16,8 +16,8 @@
 
 CONTENT(MG017_DivideCut_Data, filled(p_IngredData), p_HeapObj, p_GuestObj);
 CONTENT(MG017_DivideCut, inherited<MG_RoutineMain>, SPD_MAX_NUM, NG_PLUS_SPD_NUM, NG_MINUS_SPD_NUM, NG_ANIM_CNT, INGRED_SET_CNT_MAX,
-        P_Y_HOUCHOU_TOP, P_Y_YAJI_OUT, P_Y_HOUCHOU_BOTTOM, END_UP_SPD_CNT, END_CAMERA_DATA, END_CAMERA_CNT, END_WAIT_CNT, p_ManaitaObj,
-        p_StartBowl, p_SeatObj, p_ItemObj);
+        INGRED_SET_CNT_DIV, P_Y_HOUCHOU_TOP, P_Y_YAJI_OUT, P_Y_HOUCHOU_BOTTOM, END_UP_SPD_CNT, END_CAMERA_DATA, END_CAMERA_CNT,
+        END_WAIT_CNT, p_ManaitaObj, p_StartBowl, p_SeatObj, p_ItemObj);
 
 static const VariantFiles VARIANTS("MG/017/MG017_", {0, 1});
 
@@ -56,19 +56,21 @@ Routine MG017_DivideCut::opening()
 
 Routine MG017_DivideCut::play()
 {
-    constexpr float LIFT_CNT = 6;
-
     m_Knife = run(this, CommandFunc());
-    while (s_ClearNum < CLEAR_MAX) {
+    for (;;) {
         SetIngred();
         co_await playerTo([this] { return s_IngredTask->CheckWait() || s_IngredTask->CheckHouchouHit(knifeHeight()); });
-        if (!s_IngredTask->CheckWait()) {
+        if (s_IngredTask->CheckWait()) {
+            co_await playerTo([this] { return knifeHeight() <= P_Y_HOUCHOU_BOTTOM; });
+            cut();
+            if (s_ClearNum == CLEAR_MAX) break;
+        } else {
             co_await spoil();
-            continue;
         }
-        co_await playerTo([this] { return knifeHeight() <= P_Y_HOUCHOU_BOTTOM; });
-        cut();
-        co_await frames(LIFT_CNT + INGRED_SET_CNT_MAX * (1 - progress(float(s_SpdNum), float(SPD_MAX_NUM))));
+        const float wait      = INGRED_SET_CNT_MAX - INGRED_SET_CNT_DIV * progress(float(s_SpdNum), float(SPD_MAX_NUM));
+        float       count     = 0;
+        const auto  isCutting = [this] { return s_IngredTask && !s_IngredTask->CheckAnimEnd(); };
+        co_await playerTo([&] { return !isCutting() && countTo(count, wait); });
     }
     m_Knife.stop();
     s_YajiData->Change(INST_OUT);
@@ -149,6 +151,7 @@ Routine MG017_DivideCut::spoil()
         p_ItemObj->object->angles.z = HUMS * (1 - share) * fullWave(WAVES * share);
     }
     p_ItemObj->object->angles.z = 0;
+    s_IngredTask                = {};
     showBowl(s_ClearNum);
 }
 

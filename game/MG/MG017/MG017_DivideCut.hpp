@@ -19,7 +19,7 @@ public:
     // Lengths are units, frames 60ths of a second.
     int              SPD_MAX_NUM = 10, NG_PLUS_SPD_NUM = 4, NG_MINUS_SPD_NUM = 2;    // the speed, and how it grows and falls
     float            NG_ANIM_CNT        = 60;                                        // a mishap
-    float            INGRED_SET_CNT_MAX = 60;    // until the next food comes, at first; in the end it comes at once
+    float            INGRED_SET_CNT_MAX = 60, INGRED_SET_CNT_DIV = 60;    // until the next food comes; so much less at full speed
     float            P_Y_HOUCHOU_TOP = 11, P_Y_YAJI_OUT = 10, P_Y_HOUCHOU_BOTTOM = 3.5f;    // the knife: up, high enough, and through
     float            END_UP_SPD_CNT  = 10;
     MOVE_CAMERA_PARA END_CAMERA_DATA = {88, {13.2f, 9, 0}, {324, 0, 0}};

@@ -1,14 +1,17 @@
 #include "game/MG/MG017/MG017_DivideCut_Ingred.hpp"
 #include "engine/movement/Tween.hpp"
+#include "engine/physics/Physics.hpp"
 #include "engine/touch/Collider.hpp"
 #include "engine/world/Chance.hpp"
 #include "game/MG/Common/springBack.hpp"
 #include "game/Sound/SoundManager.hpp"
 #include "game/core/ktSysDef.hpp"
 #include "game/tasks/Counting.hpp"
+#include "game/tasks/task_CellFade.hpp"
 
-CONTENT(MG017_DivideCut_Ingred, INGRED_IN_CNT, INGRED_IN_CNT_FAST, CUT_ANIM_CNT, CUT_ANIM_CNT_FAST, NG_OUT_CNT, p_FoodObj, p_Bits,
-        p_CutAngles);
+CONTENT(MG017_DivideCut_Ingred, INGRED_IN_CNT, INGRED_IN_CNT_FAST, CUT_ANIM_CNT, CUT_ANIM_CNT_FAST, RETURN_FLAG, USE_RIGID_FLAG, NG_OUT_CNT,
+        NG_FADE_START_CNT, NG_HIT_ADD_SPD_X, NG_HIT_ADD_SPD_Y, NG_JUNP_X, DIV_NG_JUNP_Y, NG_ROLL_SPD, p_DivSetX, p_DivSetY, p_FoodObj,
+        p_Bits, p_CutAngles);
 
 Ref<MG017_DivideCut_Ingred> MG017_DivideCut_Ingred::SetInit(Template<> in_res, Ref<Object> in_objParent, vec3 in_vec3From, vec3 in_vec3Pos,
                                                             float in_fSpd)
@@ -17,7 +20,7 @@ Ref<MG017_DivideCut_Ingred> MG017_DivideCut_Ingred::SetInit(Template<> in_res, R
     food->m_From     = in_vec3From;
     food->s_SpdRatio = in_fSpd;
     food->m_Size     = shapeBounds(*food->object, true)->size();
-    food->act(food->func_In(in_vec3Pos));
+    food->act(food->func_In(in_vec3Pos + vec3(food->p_DivSetX, food->p_DivSetY, 0)));
     return food;
 }
 
@@ -45,6 +48,34 @@ bool MG017_DivideCut_Ingred::CheckHouchouHit(float edge) const
 
     const float beside = std::abs(object->position.x);
     return !m_bWait && beside < m_Size.x / 2 + BLADE && beside > m_Size.x * NEARLY && edge < object->position.y + m_Size.y;
+}
+
+void MG017_DivideCut_Ingred::SetNGAnim()
+{
+    if (RETURN_FLAG) act(func_Back());
+    else act(func_Out());
+}
+
+Routine MG017_DivideCut_Ingred::func_Out()
+{
+    const vec3 from     = object->position;
+    bool       isFading = false;
+    if (USE_RIGID_FLAG) {
+        const auto box = object->add<Box>();
+        box->size      = m_Size;
+        box->centre    = {0, m_Size.y / 2, 0};
+        object->add<Body>()->addImpulse({NG_HIT_ADD_SPD_X, NG_HIT_ADD_SPD_Y, 0});
+    }
+    for (float count = 0; !countTo(count, NG_OUT_CNT); co_await nextFrame()) {
+        const float share = progress(count, NG_OUT_CNT);
+        if (!USE_RIGID_FLAG) {
+            object->position = from + vec3(NG_JUNP_X * share, DIV_NG_JUNP_Y * halfWave(share / 2), 0);
+            object->angles.z += NG_ROLL_SPD * ktSysDef::ktCOUNT_UP();
+        }
+        if (count >= NG_FADE_START_CNT && !std::exchange(isFading, true))
+            task_CellFade::EntryTask_Kill(p_FoodObj, eCELLFADE_TYPE::ALPHA, eCELLFADE_MODE::OUT, NG_OUT_CNT - NG_FADE_START_CNT);
+    }
+    destroy(object);
 }
 
 Routine MG017_DivideCut_Ingred::func_Back()
@@ -87,6 +118,7 @@ Routine MG017_DivideCut_Ingred::func_Cut(List<vec3> heap)
     for (float count = 0; !countTo(count, length); co_await nextFrame())
         for (const Half& half : halves) half.lie(eased(Ease::SINE_OUT, progress(count, length)), p_CutAngles);
 
+    m_bAnimEnd = true;
     List<vec3> from, turned;
     for (const Half& half : halves) {
         half.lie(1, p_CutAngles);

@@ -33,3 +33,30 @@ TEST(ChoppingInTime, aKnifeThatStaysDownSendsTheNextFoodBackIntoTheBowl)
     cook.moveBy({0, -300});
     EXPECT_EQ(MG_Count::getMgCntNow(), 2);
 }
+
+TEST(ChoppingInTime, whatBumpsIntoTheBladeMayAlsoBeKnockedAway)
+{
+    for (const bool isRigid : {true, false}) {
+        const auto knockAway = [isRigid] {
+            const auto food      = loadTemplate<MG017_DivideCut_Ingred>("MG/017/pepper");
+            food->RETURN_FLAG    = false;
+            food->USE_RIGID_FLAG = isRigid;
+        };
+        Cook cook(SCENE, VEGETABLES, MG_RANK_DEF::NORMAL, {.before = knockAway});
+        cook.waitForPlay();
+        cook.strip(isRigid ? "by physics" : "drawn");
+        const auto game = cook.game<MG017_DivideCut>();
+        cook.waitFor("a food", [game] { return game->food() && game->food()->CheckWait(); });
+        const auto first = game->food();
+        cook.touch(game->p_ItemObj->object->need("touch"));
+        cook.moveBy({0, -300});
+        cook.waitFor("the next food", [&] { return game->food() && game->food() != first; });
+
+        const Ref<MG017_DivideCut_Ingred> food = game->food();
+        cook.waitFor("it to bump", [&] { return food->CheckHouchouHit(game->knifeHeight()); });
+        cook.wait(0.3f);
+        EXPECT_LT(food->object->position.x, -6) << isRigid;
+        cook.wait(0.5f);
+        EXPECT_FALSE(food) << isRigid;
+    }
+}
