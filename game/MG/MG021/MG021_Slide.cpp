@@ -1,4 +1,6 @@
 #include "game/MG/MG021/MG021_Slide.hpp"
+#include "engine/content/Filled.hpp"
+#include "engine/movement/Animator.hpp"
 #include "engine/movement/Tween.hpp"
 #include "engine/touch/Collider.hpp"
 #include "game/Common/Yaji/MG_Line.hpp"
@@ -11,10 +13,11 @@
 #include "game/Sound/SoundManager.hpp"
 #include "game/core/ktSysDef.hpp"
 #include "game/input/ktTouchCheck_Line.hpp"
+#include "game/model/ktModel_CameraMain.hpp"
 #include "game/model/ktMoveCamera.hpp"
 #include "game/tasks/Counting.hpp"
 
-CONTENT(MG021_Slide, inherited<MG_RoutineMain>, FarZ, NearZ, DIV_Z_SLIDE_ANIM_MAIN, AnimScaleZ, SLICE_LEAN, SLIDE_START_CAMERA_MOVE_CNT,
+CONTENT(MG021_Slide, inherited<MG_RoutineMain>, DIV_Z_SLIDE_ANIM_MAIN, SLICE_LEAN, SLIDE_START_CAMERA_MOVE_CNT, filled(BASE_CAMERA),
         SLIDE_ANIM_CNT, SLIDE_ITEM_ANIM_ANGLE, SLIDE_HAND_MOVE_CNT, END_CAMERA_DATA, END_CAMERA_CNT, DIV_Y_SLIDE_COMMAND,
         DIV_SLIDE_COMMAND_CHECK_WID, p_ManaitaObj, p_HandLObj, p_FaceObj, p_ItemObj);
 
@@ -31,6 +34,7 @@ void MG021_Slide::Load()
 {
     const int variantNo = VARIANTS.played();
     SlideTbl            = copy(VARIANTS.load(variantNo), object, FOOD_POS)->need<MG021_Slide_IngredData>();
+    ktModel_CameraMain::Set_MoveCameraInfo_MG(view());
     claimItem(foodItem(variantNo), {SlideTbl->object}, SlideTbl->object->worldPosition());
 }
 
@@ -41,6 +45,7 @@ void MG021_Slide::InitSet()
     p_HandLObj->position        = HAND_OUT;
     p_ItemObj->Set_Hand(false);    // it would hide the food
     loadGuide(MG_LINE_PAT_SLIDE);
+    if (SlideTbl->p_DecoObj) SlideTbl->p_DecoObj->getBelow<Animator>()->setSpeed(0);
 }
 
 float MG021_Slide::timeLimit() const { return SlideTbl->p_TimeLimit; }
@@ -53,6 +58,11 @@ Routine MG021_Slide::opening()
     MG_IngredName::SetIngredName_RecpeTbl();
     springBack(SlideTbl->object, SQUASHED);
     co_await frames(POP_FRAMES);
+    if (SlideTbl->p_DecoObj) {
+        const auto shown = SlideTbl->p_DecoObj->getBelow<Animator>();
+        shown->setSpeed(1);
+        co_await until([shown] { return shown->hasEnded(); });
+    }
 
     p_ItemObj->object->setActive(true);
     p_HandLObj->setActive(true);
@@ -84,11 +94,27 @@ Routine MG021_Slide::goToSlice(float length)
     const Bounds      all   = *shapeBounds(*slice, true);
     s_Slice                 = {slice, slice->worldPosition(), slice->toWorld(all.low), slice->toWorld(all.high)};
 
-    const vec3 above{s_Slice.high.x, s_Slice.high.y, 0};
-    co_await moveTools(above + vec3(0, 0, NearZ), above + KNUCKLES, length);
+    const vec3 above{s_Slice.high.x, s_Slice.high.y, 0}, way{wayToSlice(), 0, 0};
+    s_CutPos           = SlideTbl->p_StartCutPos == vec3(0) ? above + vec3(0, 0, SlideTbl->NearZ) : SlideTbl->p_StartCutPos + way;
+    const vec3 handPos = SlideTbl->p_StartHandPos == vec3(0) ? above + KNUCKLES : SlideTbl->p_StartHandPos + way;
+    if (s_PlayNum > 0) {
+        ktMoveCamera::Entry_Kill(p_Camera, view(), length);
+        if (const auto deco = SlideTbl->p_DecoObj)
+            moveTo(deco, deco->position + way / float(s_PlayNum), length / ktSysDef::_FPS_UPDATE, Ease::SINE_IN_OUT);
+    }
+    co_await moveTools(s_CutPos, handPos, length);
 
     const vec3 foot{s_Slice.high.x, BOARD_TOP, 0};
     s_YajiData->onModel({.mdl = p_ManaitaObj, .pno = MG_LINE_PAT_SLIDE, .ofs = foot + GUIDE, .wait = s_PlayNum > 0});
+}
+
+float MG021_Slide::wayToSlice() const { return float(s_PlayNum) * SlideTbl->MoveX * SlideTbl->object->scale.x; }
+
+MOVE_CAMERA_PARA MG021_Slide::view() const
+{
+    MOVE_CAMERA_PARA view = BASE_CAMERA.at(SlideTbl->SlideCameraNo);
+    view.m_Vec3Pos.x += wayToSlice();
+    return view;
 }
 
 Routine MG021_Slide::moveTools(vec3 knifeTo, vec3 handTo, float length)
@@ -140,10 +166,10 @@ void MG021_Slide::draw(float share)
     const float away  = s_OneSlideCnt % 2 == 0 ? share : 1 - share;
     const float depth = (float(s_OneSlideCnt) + share) / float(SlideTbl->OneSlideNum);
 
-    p_ItemObj->object->position.y = glm::mix(s_Slice.high.y, BOARD_TOP, depth);
-    p_ItemObj->object->position.z = glm::mix(NearZ, FarZ, away);
+    p_ItemObj->object->position.y = glm::mix(s_CutPos.y, BOARD_TOP, depth);
+    p_ItemObj->object->position.z = glm::mix(SlideTbl->NearZ, SlideTbl->FarZ, away);
     SlideTbl->object->position.z  = DIV_Z_SLIDE_ANIM_MAIN * away;
-    SlideTbl->object->scale.z     = 1 + AnimScaleZ * away;
+    SlideTbl->object->scale.z     = 1 + SlideTbl->AnimScaleZ * away;
     lean(s_Slice, SLICE_LEAN * depth);
 }
 
@@ -163,7 +189,7 @@ Routine MG021_Slide::cutOff()
     ++s_PlayNum;
     SoundManager::playSEOnePitch(SE::SE_SLIDE_GIRI_END, 1 + CLIMB * float(s_PlayNum));
 
-    for (float count = 0; !countTo(count, SLIDE_ANIM_CNT); co_await nextFrame())
+    for (float count = 0; SlideTbl->HouchoEndAnimFlag && !countTo(count, SLIDE_ANIM_CNT); co_await nextFrame())
         p_ItemObj->object->angles = {0, 0, SLIDE_ITEM_ANIM_ANGLE * progress(count, SLIDE_ANIM_CNT)};
 }
 

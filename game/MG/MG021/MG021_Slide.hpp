@@ -16,9 +16,7 @@ struct MG021_SLICE {
 class MG021_Slide : public MG_RoutineMain {
 public:
     // Lengths are units, frames 60ths of a second.
-    float            FarZ = -2, NearZ = 2;                   // the knife's way in a stroke
-    float            DIV_Z_SLIDE_ANIM_MAIN       = -0.5f;    // the food is drawn along ...
-    float            AnimScaleZ                  = 0.02f;    // ... and stretched
+    float            DIV_Z_SLIDE_ANIM_MAIN       = -0.5f;    // the food is drawn along in a stroke
     float            SLICE_LEAN                  = 9;        // degrees, when it hangs by a thread
     float            LIES                        = 66;       // ... and when it has fallen onto others
     float            SLIDE_START_CAMERA_MOVE_CNT = 40;       // knife and hand come
@@ -27,6 +25,9 @@ public:
     float            SLIDE_HAND_MOVE_CNT         = 10;       // on to the next slice
     MOVE_CAMERA_PARA END_CAMERA_DATA             = {88, {-0.5f, 8.2f, 0}, {316, 0, 0}};
     float            END_CAMERA_CNT              = 40;
+
+    // Of the first slice; a variant has one of them.
+    List<MOVE_CAMERA_PARA> BASE_CAMERA{{69.52383f, {0, 7.7f, 1.8f}, {297.6f, 0, 0}}, {59.52383f, {0, 7.7f, 1.8f}, {297.6f, 0, 0}}};
 
     int DIV_Y_SLIDE_COMMAND = 48, DIV_SLIDE_COMMAND_CHECK_WID = 68;    // a stroke's length and width, on a screen 640 high
 
@@ -45,7 +46,10 @@ private:
     Routine opening() override;
     Routine play() override;
 
-    Routine goToSlice(float length);
+    Routine          goToSlice(float length);
+    float            wayToSlice() const;    // from the first one
+    MOVE_CAMERA_PARA view() const;
+
     Routine moveTools(vec3 knifeTo, vec3 handTo, float length);
     Routine stroke();
     Routine cutOff();
@@ -59,6 +63,7 @@ private:
 
     Ref<MG021_Slide_IngredData> SlideTbl;
     MG021_SLICE                 s_Slice;              // the present one
+    vec3                        s_CutPos{0};          // where the knife begins with it
     int                         s_OneSlideCnt = 0;    // strokes of this slice
     int                         s_PlayNum     = 0;    // slices cut
 };

@@ -1,13 +1,15 @@
 #include "game/MG/MG021/MG021_Slide_IngredData.hpp"
 #include "engine/particles/ParticleSystem.hpp"
 
-CONTENT(MG021_Slide_IngredData, p_TimeLimit, OneSlideNum, p_FoodObj, p_Bits);
+CONTENT(MG021_Slide_IngredData, p_TimeLimit, PlayNum, OneSlideNum, NearZ, FarZ, AnimScaleZ, HouchoEndAnimFlag, p_StartCutPos,
+        p_StartHandPos, MoveX, SlideCameraNo, p_FoodObj, p_Bits, p_DecoObj);
 
 void MG021_Slide_IngredData::created()
 {
     p_ModelObj = p_FoodObj->children();
     p_EndObj   = p_ModelObj.back();
     p_ModelObj.pop_back();
+    for (; PlayNum > 0 && std::ssize(p_ModelObj) > PlayNum; p_ModelObj.pop_back()) p_ModelObj.back()->setParent(p_EndObj);
 }
 
 void MG021_Slide_IngredData::throwBits(vec3 worldPlace) const

@@ -65,3 +65,25 @@ TEST(SlicingBySawing, theEndOfTheTimeGradesByTheSlices)
     MoveClock::EndClock();
     EXPECT_EQ(cook.waitForGrade(2), MINIGAMESCORE::NORMAL) << "four of six";
 }
+
+// What no food of today needs.
+TEST(SlicingBySawing, aFoodMayHaveFewerSlicesPlacesOfItsOwnAndADecoration)
+{
+    constexpr vec3 CUT{3, 14, 4}, HAND{6, 12, 8};
+    addContent("MG/021/MG021_00", "like: MG/021/food\n"
+                                  "MG021_Slide_IngredData: {PlayNum: 2, MoveX: 2, p_StartCutPos: [3, 14, 4], p_StartHandPos: [6, 12, 8], "
+                                  "HouchoEndAnimFlag: no, p_DecoObj: parsley}\n"
+                                  "food: {model: beef to saw}\n"
+                                  "parsley: {leaf: {}, Animator: {states: {opens: {length: 2, leaf: {size: {0: 0.1, 2: 1}}}}}}\n");
+    SlicingCook cook;
+    EXPECT_EQ(cook.knife(), CUT);
+    EXPECT_EQ(cook.game<MG021_Slide>()->p_HandLObj->position, HAND);
+
+    const Ref<Object> parsley = cook.game<MG021_Slide>()->object->find("parsley");
+    EXPECT_EQ(parsley->find("leaf")->scale.x, 1) << "it has opened";
+    while (cook.slicesCut() < 1) sawSlices(cook);
+    cook.wait(1);
+    EXPECT_EQ(cook.knife(), CUT + vec3(2, 0, 0));
+    EXPECT_NEAR(parsley->position.x, 2, 0.01f);
+    EXPECT_EQ(cook.play(sawSlices), MINIGAMESCORE::GOOD) << "two of six";
+}
