@@ -10,11 +10,12 @@
 #include "game/MG/Common/springBack.hpp"
 #include "game/Sound/SoundManager.hpp"
 #include "game/core/ktSysDef.hpp"
+#include "game/tasks/Counting.hpp"
 #include "game/tasks/task_CellFade.hpp"
 #include "game/tasks/task_ModelWarning.hpp"
 
-CONTENT(MG002_Ageru_Food, FOOD_KOGE_FRAME, FOOD_KOGE_FRAME_SUCCESS, FOOD_ALPHA_OUT_FRAME, FIRST_FOOD_UP_Y_OFF, FIRST_FOOD_UP_Y_OFF_SUCCESS,
-        NABE_SOKO_OFF_Y, m_objBody, filled(m_objLooks), m_colorGold, m_resTremble);
+CONTENT(MG002_Ageru_Food, FOOD_KOGE_FRAME, FOOD_KOGE_FRAME_SUCCESS, FOOD_WAIT_DOWN, FOOD_ALPHA_OUT_FRAME, FIRST_FOOD_UP_Y_OFF,
+        FIRST_FOOD_UP_Y_OFF_SUCCESS, NABE_SOKO_OFF_Y, m_objBody, filled(m_objLooks), m_colorGold, m_resTremble);
 
 void MG002_Ageru_Food::created() { m_resCrumbs = effPT_Powder_EX::LoadEx(eEFF_POWDER_TYPE::_26_00); }
 
@@ -32,6 +33,35 @@ void MG002_Ageru_Food::Take(Ref<Object> parent)
     springBack(m_objBody, SWOLLEN);
 }
 
+// Right below the hand it would land nearer to the player than the finger points.
+void MG002_Ageru_Food::LetGo(vec3 worldPlace)
+{
+    const vec3 way = worldPlace - object->worldPosition();
+
+    m_state       = State::FALLS;
+    m_fFrame_Down = m_fFrame_Still = 0;
+    m_strGround.clear();
+    object->need<Box>()->enabled = true;
+    m_body                       = object->add<Body>();
+    m_body->velocity             = vec3(way.x, 0, way.z) / std::sqrt(2 * way.y / gravity.y);
+}
+
+bool MG002_Ageru_Food::IsAtRest()
+{
+    constexpr float SLOW = 1, FOR_SURE = 8;    // on an edge it stands still for a moment, and then topples
+
+    const bool isStill = !m_strGround.empty() && glm::length(m_body->velocity) < SLOW && glm::length(m_body->spin) < SLOW;
+    if (!isStill) m_fFrame_Still = 0;
+    return countTo(m_fFrame_Still, FOR_SURE) || countTo(m_fFrame_Down, FOOD_WAIT_DOWN);
+}
+
+std::string MG002_Ageru_Food::TakeGround()
+{
+    destroy(std::exchange(m_body, {}));
+    object->need<Box>()->enabled = false;
+    return m_strGround;
+}
+
 void MG002_Ageru_Food::LieDown(vec3 place) { run(this, func_Lie(place)); }
 void MG002_Ageru_Food::Serve(vec3 place) { run(this, func_Serve(place)); }
 void MG002_Ageru_Food::Drop(vec3 place) { run(this, func_Drop(place)); }
@@ -42,6 +72,7 @@ Routine MG002_Ageru_Food::fallTo(vec3 place)
 
     m_state = State::FALLS;
     moveTo(object, place, FALL_SECONDS, Ease::SINE_IN);
+    turnTo(object, {0, object->angles.y, 0}, FALL_SECONDS, Ease::SINE_IN);
     co_await seconds(FALL_SECONDS);
     springBack(m_objBody, SQUASHED);
 }

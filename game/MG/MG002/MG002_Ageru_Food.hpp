@@ -1,6 +1,7 @@
-// One food. In the oil it turns golden, rises and wants to be taken out; after that it darkens, and in the end it sinks as a lump of coal.
+// One food. What is let go falls and rolls until it lies still. In the oil it turns golden, rises and wants to be taken out; after that it darkens, and in the end it sinks as a lump of coal.
 #pragma once
 #include "engine/Component.hpp"
+#include "engine/physics/Physics.hpp"
 #include "engine/world/Routine.hpp"
 #include "game/Common/eff/EffectRows.hpp"
 
@@ -13,8 +14,9 @@ public:
     static constexpr int SUCCESS = 3;    // the doneness that is wanted. 0 is raw
 
     // Amounts, in 60ths of a second.
-    float FOOD_KOGE_FRAME         = 180;    // for each step of doneness
-    float FOOD_KOGE_FRAME_SUCCESS = 300;    // for the wanted one: so long there is time to take it out
+    float FOOD_KOGE_FRAME         = 180;     // for each step of doneness
+    float FOOD_KOGE_FRAME_SUCCESS = 300;     // for the wanted one: so long there is time to take it out
+    float FOOD_WAIT_DOWN          = 1200;    // so long at most it rolls
     float FOOD_ALPHA_OUT_FRAME    = 20;
 
     // How deep it lies in the oil: until it is done, while it is, and when it is burnt.
@@ -35,6 +37,11 @@ public:
     bool  IsFalling() const { return m_state == State::FALLS || (IsInOil() && !m_bWet); }
     bool  IsEnd() const { return m_state == State::SERVED || m_state == State::LOST; }
 
+    void        LetGo(vec3 worldPlace);    // it falls towards there
+    bool        IsRolling() const { return bool(m_body); }
+    bool        IsAtRest();      // asked in each frame
+    std::string TakeGround();    // it rolls no more. The name of what it lies on
+
     // Places count from its parent.
     void Take(Ref<Object> parent);
     void LieDown(vec3 place);
@@ -44,6 +51,7 @@ public:
     void Fry(float speed);    // in each frame in the oil; 1 is hot, at 0 nothing gets done any more
 
     void created() override;
+    void contactBegan(const Contact& contact) override { m_strGround = contact.other->name; }
 
 private:
     Routine func_Lie(vec3 place);
@@ -61,6 +69,10 @@ private:
     float                  m_fDone = 0;
     bool                   m_bWet  = false;
     Ref<task_ModelWarning> m_cmpShiver;    // as long as it does
+
+    Ref<Body>   m_body;    // while it falls and rolls
+    std::string m_strGround;
+    float       m_fFrame_Down = 0, m_fFrame_Still = 0;
 
     EFF_FILE_EX m_resCrumbs;
 };

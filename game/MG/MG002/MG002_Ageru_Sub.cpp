@@ -12,7 +12,7 @@
 #include "game/core/ktSystem.hpp"
 #include "game/input/ktInput.hpp"
 
-CONTENT(MG002_Ageru_Sub, NABE_ONDO_FRAME_FAST, NABE_ONDO_FRAME_NORMAL, NABE_ONDO_FRAME_SLOW, FOOD_REACH, FOOD_CARRY, NABE_RADIUS, BAT_HALF,
+CONTENT(MG002_Ageru_Sub, NABE_ONDO_FRAME_FAST, NABE_ONDO_FRAME_NORMAL, NABE_ONDO_FRAME_SLOW, FOOD_REACH, FOOD_CARRY, NABE_RADIUS,
         m_objBat_Base, m_objBat_Success, m_objFoodOya, m_cmpPotFood, m_cmpSimmer, m_compMeter22_00, m_compMG_Line_Drag,
         m_compMG_Line_DragPoint);
 
@@ -64,6 +64,8 @@ void MG002_Ageru_Sub::frame()
         if (m_objTouch_Food) carry();
         else if (ktInput::IsTpDat(0)) take();
     }
+    for (const Ref<Food>& food : m_listFood)
+        if (food->IsRolling()) settle(food);
     heat();
     guide();
     if (IsEnd()) m_compMeter22_00->FadeOut(MG_Meter::METER_FADE_DEF);
@@ -111,30 +113,36 @@ void MG002_Ageru_Sub::carry()
     m_objTouch_Food->object->position = touchedAt(FOOD_CARRY);
 }
 
-// It falls to where the finger pointed, which is farther away than right below.
+// It falls to where the finger points, which is farther away than right below.
 void MG002_Ageru_Sub::drop()
 {
-    const Ref<Food> food = std::exchange(m_objTouch_Food, nullptr);
-    const vec3      oil  = m_cmpPotFood->object->position;
-
-    if (glm::distance(touchedAt(oil.y), oil) < NABE_RADIUS) {
-        m_bFirstInNabe         = true;
-        const vec3 place       = touchedAt(oil.y);
-        food->object->position = {place.x, FOOD_CARRY, place.z};
-        food->PutInto(m_cmpPotFood->object);
-    } else if (isOver(m_objBat_Success)) {
-        if (food->IsGolden()) food->Serve(placeOn(m_objBat_Success, m_iFoodSuccessCnt++));
-        else food->Drop(touchedAt(m_objBat_Success->position.y + 2));
-    } else if (isOver(m_objBat_Base)) {
-        const auto own = std::ranges::find(m_listFood, food);
-        food->LieDown(placeOn(m_objBat_Base, int(own - m_listFood.begin())));
-    } else food->Drop(touchedAt(m_objBat_Base->position.y));
+    const float oil   = m_cmpPotFood->object->position.y;
+    const vec3  inPot = touchedAt(oil), place = isOverOil(inPot) ? inPot : touchedAt(m_objBat_Base->position.y);
+    std::exchange(m_objTouch_Food, nullptr)->LetGo(object->toWorld(place));
 }
 
-bool MG002_Ageru_Sub::isOver(Ref<Object> tray) const
+bool MG002_Ageru_Sub::isOverOil(vec3 place) const
 {
-    const vec3 way = glm::abs(touchedAt(tray->position.y) - tray->position);
-    return way.x < BAT_HALF.x && way.z < BAT_HALF.y;
+    const vec3 way = place - m_cmpPotFood->object->position;
+    return glm::length(vec2(way.x, way.z)) < NABE_RADIUS;
+}
+
+// It has rolled into the oil, or lies still: on the rack, on its tray or by the pot, or where it must not.
+void MG002_Ageru_Sub::settle(Ref<Food> food)
+{
+    const vec3 place = object->toLocal(food->object->worldPosition());
+    if (isOverOil(place) && place.y < m_cmpPotFood->object->position.y) {
+        food->TakeGround();
+        food->PutInto(m_cmpPotFood->object);
+        m_bFirstInNabe = true;
+    } else if (food->IsAtRest()) {
+        const std::string ground = food->TakeGround();
+        if (ground == "Collider_Success" && food->IsGolden()) return food->Serve(placeOn(m_objBat_Success, m_iFoodSuccessCnt++));
+        if (ground == "Collider_Success" || ground == "Collider_Yuka") return food->Drop(food->object->position);
+
+        const auto own = std::ranges::find(m_listFood, food);
+        food->LieDown(placeOn(m_objBat_Base, int(own - m_listFood.begin())));
+    }
 }
 
 // ---- The oil

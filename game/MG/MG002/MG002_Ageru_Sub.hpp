@@ -17,7 +17,6 @@ public:
     float FOOD_REACH  = 6;     // so far from its middle a food can be taken
     float FOOD_CARRY  = 15;    // so high it is carried: above the pot's rim
     float NABE_RADIUS = 13.5f;
-    vec2  BAT_HALF{14.5f, 9};    // of a tray, with a little beside it
 
     // Given by the scene.
     Ref<Object>     m_objBat_Base, m_objBat_Success;
@@ -43,11 +42,12 @@ private:
     void take();
     void carry();
     void drop();
+    void settle(Ref<MG002_Ageru_Food> food);
     void heat();
     void guide();
 
     vec3 touchedAt(float height) const;
-    bool isOver(Ref<Object> tray) const;
+    bool isOverOil(vec3 place) const;
     vec3 placeOn(Ref<Object> tray, int number) const;
 
     Ref<MG002_DATA>             m_data;

@@ -54,6 +54,10 @@ TEST(DeepFrying, onlyGoldenFoodMayLieOnTheRackAndNoneBesideIt)
     cook.drag(cook.food(0), cook.frying()->m_objBat_Base);
     cook.wait(1);
     EXPECT_EQ(marks(), std::pair(0, 0)) << "back on its tray";
+    cook.drag(cook.food(0), Spot::inWorld(cook.frying()->m_cmpPotFood->object->worldPosition() + vec3(13, 0, 0)));
+    cook.wait(1);
+    EXPECT_EQ(cook.food(0)->GetState(), MG002_Ageru_Food::State::LIES) << "on the pot's rim";
+    EXPECT_EQ(marks(), std::pair(0, 0));
     cook.drag(cook.food(0), cook.frying()->m_objBat_Success);
     cook.wait(1);
     EXPECT_EQ(marks(), std::pair(1, 0)) << "raw on the rack";
@@ -79,7 +83,7 @@ TEST(DeepFrying, whatIsHeldWhenTheTimeEndsStaysInTheHand)
         cook.moveTo(cook.frying()->m_objBat_Success);
         EXPECT_EQ(cook.frying()->IsFalling(), anotherFalls);
         MoveClock::EndClock();
-        EXPECT_EQ(cook.waitForGrade(1), MINIGAMESCORE::BAD_ZERO);
+        EXPECT_EQ(cook.waitForGrade(2), MINIGAMESCORE::BAD_ZERO);
         EXPECT_EQ(MG_Count::getMgCntNow(), anotherFalls);
     }
 }

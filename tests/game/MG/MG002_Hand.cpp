@@ -15,7 +15,7 @@ void fryInOil(Player& player)
         return player.drag(*golden, frying->m_objBat_Success);
 
     const auto raw = std::ranges::find(foods, Food::State::LIES, [](const auto& food) { return food->GetState(); });
-    if (raw != foods.end() && frying->GetFoodNabeCnt() < findComponent<MG002_DATA>()->NABE_ONDO_CNT_FAST)
+    if (raw != foods.end() && !frying->IsFalling() && frying->GetFoodNabeCnt() < findComponent<MG002_DATA>()->NABE_ONDO_CNT_FAST)
         return player.drag(*raw, frying->m_cmpPotFood);
 
     player.frames(6);
