@@ -1,5 +1,6 @@
 #include "game/MG/MG002/MG002_Ageru_Food.hpp"
 #include "engine/content/Filled.hpp"
+#include "engine/movement/Animator.hpp"
 #include "engine/movement/Tween.hpp"
 #include "game/Common/eff/effPT_Powder_EX.hpp"
 #include "game/Common/eff/effPT_Sibuki_EX.hpp"
@@ -15,7 +16,7 @@
 #include "game/tasks/task_ModelWarning.hpp"
 
 CONTENT(MG002_Ageru_Food, FOOD_KOGE_FRAME, FOOD_KOGE_FRAME_SUCCESS, FOOD_WAIT_DOWN, FOOD_ALPHA_OUT_FRAME, FIRST_FOOD_UP_Y_OFF,
-        FIRST_FOOD_UP_Y_OFF_SUCCESS, NABE_SOKO_OFF_Y, m_objBody, filled(m_objLooks), m_colorGold, m_resTremble);
+        FIRST_FOOD_UP_Y_OFF_SUCCESS, NABE_SOKO_OFF_Y, m_objBody, filled(m_objLooks), m_colorGold, m_objFoodMiss, m_resTremble);
 
 void MG002_Ageru_Food::created() { m_resCrumbs = effPT_Powder_EX::LoadEx(eEFF_POWDER_TYPE::_26_00); }
 
@@ -96,14 +97,17 @@ Routine MG002_Ageru_Food::func_Serve(vec3 place)
 Routine MG002_Ageru_Food::func_Drop(vec3 place)
 {
     using enum eEFF_POWDER_COLOR;
+    constexpr vec2              BESIDE{-115, 0};    // pixels: its face is to be seen
     constexpr eEFF_POWDER_COLOR CRUMBS[] = {KOROMO_NAMA, KOROMO_NAMA, KOROMO_HANNAMA, KOROMO_BEST, KOROMO_KOGE};
 
     co_await fallTo(place);
     SoundManager::playSEone(SE::SE_HOTDOG_SAUSAGE_OCHIRU);
     effPT_Powder_EX::EntryEx(m_resCrumbs, object->parent(), eEFF_POWDER_TYPE::_26_00, CRUMBS[int(m_fDone)], eEFF_POWDER_MOVE_PAT::DEF,
                              object->position, true);
-    MG_Main::markWrong(object);
+    MG_Main::markWrong(object, BESIDE);
     MG_Count::missMgCnt();
+    m_objFoodMiss->setActive(true);
+    co_await until([this] { return m_objFoodMiss->need<Animator>()->hasEnded(); });
     co_await fadeAway();
 }
 

@@ -23,9 +23,10 @@ public:
     float FIRST_FOOD_UP_Y_OFF = -2, FIRST_FOOD_UP_Y_OFF_SUCCESS = -0.5f, NABE_SOKO_OFF_Y = -5;
 
     // Given by its template.
-    Ref<Object>       m_objBody;      // with all its looks
-    List<Ref<Object>> m_objLooks;     // by doneness; the last is burnt
-    List<vec4>        m_colorGold;    // what its colours are multiplied by, by doneness, until it is done
+    Ref<Object>       m_objBody;        // with all its looks
+    List<Ref<Object>> m_objLooks;       // by doneness; the last is burnt
+    List<vec4>        m_colorGold;      // what its colours are multiplied by, by doneness, until it is done
+    Ref<Object>       m_objFoodMiss;    // shows its animation where it must not lie
     Template<>        m_resTremble;
 
     State GetState() const { return m_state; }
