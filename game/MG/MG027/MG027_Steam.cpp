@@ -23,11 +23,11 @@
 #include "game/tasks/Counting.hpp"
 #include "game/tasks/task_DekitayoIconAnim.hpp"
 
-CONTENT(MG027_Steam, inherited<MG_RoutineMain>, PRE_INGRED_FALL_CNT, P_Y_INGRED_START, STEAM_CHANGE_CNT, filled(STEAM_NG_CNT),
-        FAST_NG_ANIM_CNT, NG_CAMERA_CNT, NG_ANIM_CNT, DIV_FUTA_FUTTOBI, R_Z_FUTA_FUTTOBI, PRE_FUTA_OPEN_CAMERA_MOVEL_CNT, END_WAIT_CNT,
-        FUTA_ANIM_INTERVAL_CNT, FUTA_ONE_ANIM_CNT, FUTA_HOP_NUM, FUTA_MOVE_VEC, GOOD_FUTA_MOVE_VEC, GOOD_FUTA_ONE_ANIM_CNT, GOOD_FUTA_ROLL,
-        GOOD_FUTA_ROLL_CNT, FUTA_COMMAND_ANGLE, filled(p_FileData), s_YajiYubiData, s_YajiYubiQuesData, s_YajiFutaData, p_resIconStart,
-        p_resIconEnd, p_resSteamBurst, p_resKogeBurst);
+CONTENT(MG027_Steam, inherited<MG_RoutineMain>, PRE_INGRED_FALL_CNT, P_Y_INGRED_START, STEAM_CHANGE_CNT, STEAM_OPEN_CNT,
+        filled(STEAM_NG_CNT), FAST_NG_ANIM_CNT, NG_CAMERA_CNT, NG_ANIM_CNT, DIV_FUTA_FUTTOBI, R_Z_FUTA_FUTTOBI,
+        PRE_FUTA_OPEN_CAMERA_MOVEL_CNT, END_WAIT_CNT, FUTA_ANIM_INTERVAL_CNT, FUTA_ONE_ANIM_CNT, FUTA_HOP_NUM, FUTA_MOVE_VEC,
+        GOOD_FUTA_MOVE_VEC, GOOD_FUTA_ONE_ANIM_CNT, GOOD_FUTA_ROLL, GOOD_FUTA_ROLL_CNT, FUTA_COMMAND_ANGLE, filled(p_FileData),
+        s_YajiYubiData, s_YajiYubiQuesData, s_YajiFutaData, p_resIconStart, p_resIconEnd, p_resSteamBurst, p_resKogeBurst);
 
 using enum _EFF_CONRO_POW_DEF;
 
@@ -194,14 +194,15 @@ bool MG027_Steam::steam()
     return s_KogeFlag = s_SteamCnt >= STEAM_CHANGE_CNT + burnCnt();
 }
 
-// One after the other, the last when all is done. The lid is startled each time.
+// The last when all is done. The lid is startled each time.
 void MG027_Steam::openPieces()
 {
-    const int count = int(s_IngredObj.size());
-    if (s_OpenNum == count || progress(s_SteamCnt, STEAM_CHANGE_CNT) * float(count) < float(s_OpenNum + 1)) return;
-
-    s_IngredObj[s_OpenNum++]->play("done");
-    SoundManager::playSEOnePitch(SE::SE_KYOTSU_CHAKUCHI1, 1 + float(s_OpenNum) / float(count));
+    const int   count = int(s_IngredObj.size());
+    const float share = s_SteamCnt < STEAM_OPEN_CNT ? 0 : progress(s_SteamCnt - STEAM_OPEN_CNT, STEAM_CHANGE_CNT - STEAM_OPEN_CNT);
+    for (; s_OpenNum < count && share * float(count) >= float(s_OpenNum + 1); ++s_OpenNum) {
+        s_IngredObj[s_OpenNum]->play("done");
+        SoundManager::playSEOnePitch(SE::SE_KYOTSU_CHAKUCHI1, 1 + float(s_OpenNum + 1) / float(count));
+    }
 }
 
 void MG027_Steam::beDone()
