@@ -20,11 +20,11 @@
 #include "game/tasks/task_ModelCircleJump.hpp"
 #include "game/tasks/task_ModelRecovery.hpp"
 
-CONTENT(MG008_Suriorosu, inherited<MG_RoutineMain>, UP_ANIM_CNT, OTOSI_ANIM_CNT, END_WAIT_CNT, FUTA_UP_ANGLE, OTOSI_COMMAND_ANGLE,
-        DIV_PART_IN_COMMAND, DIV_X_FALL_INGRED_EDGE, PART_RESET_CNT, FALL_INGRED_MAX, ONE_SLIDE_GAGE_MAX, ONE_BEAT_GAGE_MAX, NG_SPD,
-        FAST_NG_ANIM_START_CNT, FAST_NG_CNT, FAST_RESET_CNT, FAST_NG_EFFECT_DIV_MIN_CNT, P_X_NG_OUT_SET, RECOVERY_ANIM_CNT, BASE_CAMERA,
-        RECOVERY_CAMERA, BEAT_CAMERA, END_CAMERA, p_FutaObj, p_DrawerObj, p_GuestObj, p_StartObj, p_MeterTask, p_LineKiraTask,
-        p_BuruBuruData, p_GushaData, p_RecoveryEffect);
+CONTENT(MG008_Suriorosu, inherited<MG_RoutineMain>, UP_ANIM_CNT, OTOSI_ANIM_CNT, END_WAIT_CNT, DIV_Y_FUTA_UP, FUTA_UP_ANGLE,
+        OTOSI_COMMAND_ANGLE, DIV_PART_IN_COMMAND, DIV_X_FALL_INGRED_EDGE, PART_RESET_CNT, FALL_INGRED_MAX, ONE_SLIDE_GAGE_MAX,
+        ONE_BEAT_GAGE_MAX, NG_SPD, FAST_NG_ANIM_START_CNT, FAST_NG_CNT, FAST_RESET_CNT, FAST_NG_EFFECT_DIV_MIN_CNT, P_X_NG_OUT_SET,
+        RECOVERY_ANIM_CNT, BASE_CAMERA, RECOVERY_CAMERA, BEAT_CAMERA, END_CAMERA, p_FutaObj, p_DrawerObj, p_GuestObj, p_StartObj,
+        p_MeterTask, p_LineKiraTask, p_BuruBuruData, p_GushaData, p_RecoveryEffect);
 
 namespace {
 
@@ -52,6 +52,7 @@ void MG008_Suriorosu::InitSet()
 
     s_HingeObj   = p_FutaObj->p_ColliderData->object;
     s_HingeAngle = vec3(s_HingeObj->angles).x;
+    s_HingeY     = s_HingeObj->position.y;
     claimItem(foodItem(s_VariantNo), {p_StartObj}, p_StartObj->worldPosition(), ON_END);
     claimItem("MENU_GameSelect_oroshi00", {p_FutaObj->object->parent()}, p_FutaObj->object->worldPosition());
 }
@@ -230,7 +231,7 @@ Routine MG008_Suriorosu::knockOff()
 
     const int knocks = s_GameData->p_BeatOnePlayNum;
     for (int left = knocks - 1; left >= 0; --left) {
-        co_await tipTop(0, FUTA_UP_ANGLE, left == knocks - 1 ? UP_ANIM_CNT : OTOSI_ANIM_CNT);
+        co_await liftTop(0, 1, left == knocks - 1 ? UP_ANIM_CNT : OTOSI_ANIM_CNT);
 
         const auto stroke =
             ktTouchCheck_Line::ktSetCheckLineCommandTask_Model(object, p_FutaObj->GetOnPosObj(), OTOSI_COMMAND_ANGLE, false);
@@ -238,7 +239,7 @@ Routine MG008_Suriorosu::knockOff()
         co_await playerTo([stroke] { return stroke->ktCheckLineCommand() == LINE_MOVE_FLAG_COMMAND; });
         stroke->ktReleaseLineCommandTask();
 
-        co_await tipTop(FUTA_UP_ANGLE, 0, OTOSI_ANIM_CNT);
+        co_await liftTop(1, 0, OTOSI_ANIM_CNT);
         SoundManager::playSE(left > 0 ? SE::SE_ITAMERU_HERA : SE::SE_CF1_MG052_KUTTSUKERU);
         springBack(s_IngredObj, SQUASHED);
         dropCrumbs(FALL_INGRED_MAX * left / knocks);
@@ -250,11 +251,13 @@ Routine MG008_Suriorosu::knockOff()
     ktMoveCamera::Entry_Kill(p_Camera, BASE_CAMERA, UP_ANIM_CNT);
 }
 
-Routine MG008_Suriorosu::tipTop(float from, float to, float length)
+Routine MG008_Suriorosu::liftTop(float from, float to, float length)
 {
     for (float count = 0;; co_await nextFrame()) {
-        const bool isThere = countTo(count, length);
-        s_HingeObj->angles = {s_HingeAngle - glm::mix(from, to, progress(count, length)), 0, 0};
+        const bool  isThere    = countTo(count, length);
+        const float share      = glm::mix(from, to, progress(count, length));
+        s_HingeObj->angles     = {s_HingeAngle - FUTA_UP_ANGLE * share, 0, 0};
+        s_HingeObj->position.y = s_HingeY + DIV_Y_FUTA_UP * share;
         if (isThere) co_return;
     }
 }

@@ -17,7 +17,8 @@ public:
     float OTOSI_ANIM_CNT = 5;     // falls, and is lifted for the next
     float END_WAIT_CNT   = 60;
 
-    float FUTA_UP_ANGLE          = 20;     // how far it is lifted, in degrees
+    float DIV_Y_FUTA_UP          = 5;      // so far it is lifted,
+    float FUTA_UP_ANGLE          = 0;      // ... and tipped round its hinge, in degrees
     float OTOSI_COMMAND_ANGLE    = 270;    // a knock is a stroke straight down
     float DIV_PART_IN_COMMAND    = 20;     // the way that makes one puff of crumbs
     float DIV_X_FALL_INGRED_EDGE = 6;      // ... and how far from the middle they trickle down below the grater
@@ -69,7 +70,7 @@ private:
 
     // Knocking
     Routine knockOff();
-    Routine tipTop(float from, float to, float length);
+    Routine liftTop(float from, float to, float length);
     void    dropCrumbs(int left);    // all but so many
     Routine dropCrumb(Ref<Object> crumb);
 
@@ -85,7 +86,7 @@ private:
     Ref<task_ModelRecovery>        s_RescveryTask;
     Template<>                     s_PowderData, s_FallPowderData;
 
-    float s_HingeAngle       = 0;    // of the closed top
+    float s_HingeAngle = 0, s_HingeY = 0;    // of the closed top
     int   s_VariantNo        = 0;
     int   s_BeatPlayNum      = 0;                 // passes done
     int   s_AllCommandCnt    = 0;                 // what the gauge shows
