@@ -101,7 +101,8 @@ void MG005_Roll::nameFirstFood()
 {
     if (!std::exchange(s_NameFlag, true)) {
         MG_IngredName::SetIngredName_RecpeTbl();
-        for (int pour = 1; pour <= s_Data->GetInIngredNum(); ++pour) nameLater(pour);    // all come faster than one can read
+        const int unread = NEXT_IN_CNT > 0 ? s_Data->GetInIngredNum() : 0;    // they come faster than one can read
+        for (int pour = 1; pour <= unread; ++pour) nameLater(pour);
     }
 
     if (s_Data->GetInIngredNum() == 0) beginToolDrop();
@@ -110,6 +111,7 @@ void MG005_Roll::nameFirstFood()
 
 void MG005_Roll::beginPour()
 {
+    if (NEXT_IN_CNT == 0) MG_IngredName::SetIngredName_RecpeTbl();
     const size_t next  = s_InIngredTask.size();
     const vec3   place = IN_INGRED_POS + vec3(0, 0, next % 2 == 0 ? NEXT_IN_DEPTH : -NEXT_IN_DEPTH);
     const auto   pour  = MG_InIngredAnim::Entry_Com(s_Data->p_InIngredData[next], place, true);
@@ -126,10 +128,10 @@ void MG005_Roll::watchPours()
     const int come = std::ssize(s_InIngredTask);
     while (s_InShowNum < come && s_InIngredTask[s_InShowNum]->Get_InAnimStart()) showIngredient();
 
-    const bool isNextDue = countTo(s_Cnt, NEXT_IN_CNT);
+    const bool isNextDue = NEXT_IN_CNT > 0 ? countTo(s_Cnt, NEXT_IN_CNT) : !s_InIngredTask.back();
     if (come < s_Data->GetInIngredNum()) {
         if (isNextDue) s_PreMoveFlag = MG005_PRE_MOVE::IN_INGRED_SET;
-    } else if (s_InShowNum == come) {
+    } else if (s_InShowNum == come && isNextDue) {
         beginToolDrop();
     }
 }

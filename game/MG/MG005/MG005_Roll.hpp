@@ -23,7 +23,7 @@ public:
     int p_TimeLimit   = 10800;
 
     float BASE_NAME_DISP_CNT = 60;    // what is in the bowl is named before anything is added
-    float NEXT_IN_CNT        = 24;    // from one ingredient to the next, which comes while the last one leaves
+    float NEXT_IN_CNT        = 0;     // from one ingredient to the next; 0: it waits until the last one has left
     float START_MOVE_IN_CNT  = 20;    // the tool drops in
     float START_CAMERA_CNT   = 120;
     float MODEL_CHANGE_CNT   = 30;    // from one look of the food to the next
