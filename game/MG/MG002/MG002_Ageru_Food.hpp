@@ -1,4 +1,5 @@
-// One food. What is let go falls and rolls until it lies still. In the oil it turns golden, rises and wants to be taken out; after that it darkens, and in the end it sinks as a lump of coal.
+// One food. What is let go falls and rolls until it lies still. In the oil it turns golden, rises and wants to be taken out; after that it
+// darkens, and in the end it sinks as a lump of coal.
 #pragma once
 #include "engine/Component.hpp"
 #include "engine/physics/Physics.hpp"
