@@ -30,7 +30,7 @@ TEST(SlicingBySawing, eachStrokeLeadsTheKnifeDeeperAndOneThatBreaksOffDoesNot)
     SlicingCook cook;
     const vec3  above = cook.knife();
     cook.hold();
-    cook.moveBy({0, 60});
+    cook.moveBy({0, 36});
     EXPECT_LT(cook.knife().y, above.y);
     EXPECT_LT(cook.knife().z, above.z) << "away from the player";
     cook.lift();
