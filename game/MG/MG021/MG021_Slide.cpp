@@ -19,7 +19,7 @@
 
 CONTENT(MG021_Slide, inherited<MG_RoutineMain>, DIV_Z_SLIDE_ANIM_MAIN, SLICE_LEAN, SLIDE_START_CAMERA_MOVE_CNT, filled(BASE_CAMERA),
         SLIDE_ANIM_CNT, SLIDE_ITEM_ANIM_ANGLE, SLIDE_HAND_MOVE_CNT, END_CAMERA_DATA, END_CAMERA_CNT, DIV_Y_SLIDE_COMMAND,
-        DIV_SLIDE_COMMAND_CHECK_WID, p_ManaitaObj, p_HandLObj, p_FaceObj, p_ItemObj);
+        DIV_SLIDE_COMMAND_CHECK_WID, HandRDispFlag, p_ManaitaObj, p_HandLObj, p_FaceObj, p_ItemObj);
 
 static const VariantFiles VARIANTS("MG/021/MG021_", {0, 2, 3, 6, 7, 8, 10});
 
@@ -43,7 +43,7 @@ void MG021_Slide::InitSet()
     claimItem("MENU_GameSelect_Manaita00", {p_ManaitaObj}, p_ManaitaObj->worldPosition());
     p_ItemObj->object->position = KNIFE_OUT;
     p_HandLObj->position        = HAND_OUT;
-    p_ItemObj->Set_Hand(false);    // it would hide the food
+    p_ItemObj->Set_Hand(HandRDispFlag);
     loadGuide(MG_LINE_PAT_SLIDE);
     if (SlideTbl->p_DecoObj) SlideTbl->p_DecoObj->getBelow<Animator>()->setSpeed(0);
 }

@@ -31,6 +31,8 @@ public:
 
     int DIV_Y_SLIDE_COMMAND = 48, DIV_SLIDE_COMMAND_CHECK_WID = 68;    // a stroke's length and width, on a screen 640 high
 
+    bool HandRDispFlag = true;    // the hand that holds the knife is seen
+
     // Given by the scene.
     Ref<Object>        p_ManaitaObj, p_HandLObj, p_FaceObj;
     Ref<tool_hotyo_00> p_ItemObj;
