@@ -14,9 +14,10 @@
 CONTENT(MG037_DivideKimi, inherited<MG_RoutineMain>, DIV_X_DIVIDE_KIMI_NG_NEAR, DIV_X_DIVIDE_KIMI_OK_NEAR, DIV_X_DIVIDE_KIMI_OK_FAR,
         DIV_X_DIVIDE_KIMI_OK_JUST, DIV_X_DIVIDE_KIMI_NG_FAR, DIVIDE_KIMI_CLEAR_CNT, DIVIDE_KIMI_MOVE_CNT_MAX, DIVIDE_KIMI_MOVE_CNT_DIV,
         DIVIDE_KIMI_START_CNT_WAIT_CNT, DIV_X_DIVIDE_KIMI_MOVE, P_Y_DIVIDE_KIMI_MOVE, DIVIDE_KIMI_ANGLE_ANIM_CNT, DIVIDE_KIMI_MOVE_ANGLE,
-        DIVIDE_KIMI_IN_ANIM_CNT, DIVIDE_KIMI_OK_END_EFFECT_CNT, DIVIDE_KIMI_OK_END_ANIM_CNT, P_X_DIVIDE_KIMI_EGG_FIRST,
-        DIVIDE_KIMI_FALL_SIROMI_SIZE_MIN, DIVIDE_KIMI_FALL_SIROMI_SIZE_MAX, DIVIDE_KIMI_FALL_SIROMI_SIZE_JUST_MAX, BASE_CAMERA_DATA,
-        DIVIDE_KIMI_CAMERA_NEAR_RATIO, END_CAMERA_DATA, p_Half, p_Shell, p_Seat, p_Siromi, filled(p_Clean), p_Kimi, p_FallSiromi);
+        DIVIDE_KIMI_IN_ANIM_CNT, DIVIDE_KIMI_START_ANIM_CNT, DIVIDE_KIMI_OK_EFFECT_CNT, DIVIDE_KIMI_OK_END_EFFECT_CNT,
+        DIVIDE_KIMI_OK_END_ANIM_CNT, P_X_DIVIDE_KIMI_EGG_FIRST, DIVIDE_KIMI_FALL_SIROMI_SIZE_MIN, DIVIDE_KIMI_FALL_SIROMI_SIZE_MAX,
+        DIVIDE_KIMI_FALL_SIROMI_SIZE_JUST_MAX, DIVIDE_KIMI_BASE_ONE_PLAY_NUM, BASE_CAMERA_DATA, DIVIDE_KIMI_CAMERA_NEAR_RATIO,
+        END_CAMERA_DATA, p_Half, p_Shell, p_Seat, p_Siromi, filled(p_Clean), p_Kimi, p_FallSiromi);
 
 using enum DIVIDE_KIMI_ANIM_KIND_;
 
@@ -171,7 +172,7 @@ Routine MG037_DivideKimi::hop(DIVIDE_KIMI_ANIM_KIND_ kind)
         const int left  = DIVIDE_KIMI_CLEAR_CNT - s_KimiCnt;
         const int white = kind == OK_JUST ? left : std::min(int(s_Gap), left);
         s_KimiCnt += white;
-        run(this, drip(float(white), kind == OK_JUST ? DIVIDE_KIMI_FALL_SIROMI_SIZE_JUST_MAX : 2 * DIVIDE_KIMI_FALL_SIROMI_SIZE_MAX));
+        run(this, drip(float(white), kind == OK_JUST));
     }
     co_await until([leap] { return leap->IsEnd(); });
     leap->Release();
@@ -181,18 +182,21 @@ Routine MG037_DivideKimi::hop(DIVIDE_KIMI_ANIM_KIND_ kind)
     s_Kimi->scale = {1.2f, 0.7f, 1.2f};
     scaleTo(s_Kimi, vec3(1), 0.5f, Ease::ELASTIC_OUT);
     SoundManager::playSEone(kind == NG_NEAR ? SE::SE_KYOTSU_IRERU_MIZU : SE::SE_CF1_MG052_KUTTSUKERU);    // all its white splashes
-    if (kind != NG_NEAR && s_KimiCnt < DIVIDE_KIMI_CLEAR_CNT) markRight(s_Kimi, ABOVE)->SetAppMode(_EFF_PT_OX_APP_DEF::_EFF_PT_OX_APP_PT);
+    if (kind == NG_NEAR || s_KimiCnt == DIVIDE_KIMI_CLEAR_CNT) co_return;
+
+    markRight(s_Kimi, ABOVE)->SetAppMode(_EFF_PT_OX_APP_DEF::_EFF_PT_OX_APP_PT);
+    co_await frames(DIVIDE_KIMI_OK_EFFECT_CNT);
 }
 
-Routine MG037_DivideKimi::drip(float white, float largest)
+Routine MG037_DivideKimi::drip(float white, bool isJust)
 {
     constexpr float HANGS = 12, FALLS = 16;
 
-    const float whole =
-        glm::mix(DIVIDE_KIMI_FALL_SIROMI_SIZE_MIN, 2 * DIVIDE_KIMI_FALL_SIROMI_SIZE_MAX, white / float(DIVIDE_KIMI_CLEAR_CNT));
-    const float       size = std::min(whole, largest);
-    const vec3        from = object->toLocal(s_Kimi->worldPosition());
-    const Ref<Object> drop = copy(p_FallSiromi, object, from);
+    const float       largest = DIVIDE_KIMI_FALL_SIROMI_SIZE_MAX * DIVIDE_KIMI_BASE_ONE_PLAY_NUM;
+    const float       whole   = glm::mix(DIVIDE_KIMI_FALL_SIROMI_SIZE_MIN, largest, white / float(DIVIDE_KIMI_CLEAR_CNT));
+    const float       size    = isJust ? std::min(whole, DIVIDE_KIMI_FALL_SIROMI_SIZE_JUST_MAX) : whole;
+    const vec3        from    = object->toLocal(s_Kimi->worldPosition());
+    const Ref<Object> drop    = copy(p_FallSiromi, object, from);
     for (float count = 0; !countTo(count, HANGS); co_await nextFrame()) drop->scale = vec3(size * progress(count, HANGS));
 
     const vec3 bowl = object->toLocal(p_Siromi->worldPosition());
@@ -293,11 +297,9 @@ void MG037_DivideKimi::peepOverRim()
 // Between their outer ends and the sides of the screen.
 Routine MG037_DivideKimi::bringHalves(float from, float to)
 {
-    constexpr float FRAMES = 16;
-
     for (float count = 0;; co_await nextFrame()) {
-        const bool  isThere = countTo(count, FRAMES);
-        const float away    = glm::mix(from, to, progress(count, FRAMES));
+        const bool  isThere = countTo(count, DIVIDE_KIMI_START_ANIM_CNT);
+        const float away    = glm::mix(from, to, progress(count, DIVIDE_KIMI_START_ANIM_CNT));
         for (const int half : {0, 1})
             p_Half[half]->position = {sideOf(half) * glm::mix(DIV_X_DIVIDE_KIMI_MOVE, P_X_DIVIDE_KIMI_EGG_FIRST, away), 0, 0};
         if (isThere) co_return;

@@ -21,12 +21,15 @@ public:
 
     float DIVIDE_KIMI_ANGLE_ANIM_CNT = 20, DIVIDE_KIMI_MOVE_ANGLE = 60;    // tipping; degrees
     float DIVIDE_KIMI_IN_ANIM_CNT       = 30;                              // the hop
+    float DIVIDE_KIMI_START_ANIM_CNT    = 30;                              // the halves come, and go
+    float DIVIDE_KIMI_OK_EFFECT_CNT     = 30;                              // after a good hop
     float DIVIDE_KIMI_OK_END_EFFECT_CNT = 60;                              // a clean yolk is looked at
     float DIVIDE_KIMI_OK_END_ANIM_CNT   = 30;                              // ... the last one for so much longer
     float P_X_DIVIDE_KIMI_EGG_FIRST     = 20;                              // where the halves come from
 
-    // Of what drips: the least, half the most, and the most that the last drop has when a single hop did it.
+    // Of what drips. The largest has BASE_ONE_PLAY_NUM times SIZE_MAX, but no more than JUST_MAX when a single hop did it all.
     float DIVIDE_KIMI_FALL_SIROMI_SIZE_MIN = 1, DIVIDE_KIMI_FALL_SIROMI_SIZE_MAX = 4, DIVIDE_KIMI_FALL_SIROMI_SIZE_JUST_MAX = 6;
+    float DIVIDE_KIMI_BASE_ONE_PLAY_NUM = 2;
 
     // As the halves meet, the view goes along to the one that waits, and so much nearer.
     MOVE_CAMERA_PARA BASE_CAMERA_DATA{72, {0, 22, 0}, {353, 0, 0}};
@@ -62,7 +65,7 @@ private:
     Routine tip();
     void    tilt(int half, float share);
     Routine hop(DIVIDE_KIMI_ANIM_KIND_ kind);
-    Routine drip(float white, float largest);
+    Routine drip(float white, bool isJust);
     Routine swingHome(int half);
     Routine spill();
     Routine splash();
