@@ -8,8 +8,8 @@ public:
     float INGRED_IN_CNT = 30, INGRED_IN_CNT_FAST = 15;    // into its place
     float CUT_ANIM_CNT = 30, CUT_ANIM_CNT_FAST = 15;      // the halves fall apart
 
-    // What bumps into the knife is gone after NG_OUT_CNT. It leaps back into the bowl, or is knocked away and fades: as the physics will have
-    // it, or on a drawn way.
+    // What bumps into the knife is gone after NG_OUT_CNT. It leaps back into the bowl, or is knocked away and fades: as the physics will
+    // have it, or on a drawn way.
     bool  RETURN_FLAG = false, USE_RIGID_FLAG = true;
     float NG_OUT_CNT = 60, NG_FADE_START_CNT = 30;
     float NG_HIT_ADD_SPD_X = -20, NG_HIT_ADD_SPD_Y = 10;

@@ -83,8 +83,8 @@ Routine MG022_Ageru3_Ingred::func_Bob(float wait)
         springBack(p_BodyObj, SWOLLEN);
     }
     const float whole = AGE_OK_ANIM_UP_CNT + AGE_OK_ANIM_DOWN_CNT;
-    for (float count = 0; !isBurnt(); co_await nextFrame()) {
-        if (!countTo(wait, 0)) continue;
+    for (float count = 0, waited = 0; !isBurnt(); co_await nextFrame()) {
+        if (!countTo(waited, wait)) continue;
         countRound(count, whole);
         const float turn =
             count < AGE_OK_ANIM_UP_CNT ? count / AGE_OK_ANIM_UP_CNT : 1 + (count - AGE_OK_ANIM_UP_CNT) / AGE_OK_ANIM_DOWN_CNT;
@@ -132,7 +132,7 @@ Routine MG022_Ageru3_Ingred::func_Dive()
     for (; object->position.y > p_BottomY && !isBurnt(); co_await nextFrame())
         object->position.y = std::max(object->position.y + RETURN_SPD * ktSysDef::ktCOUNT_UP(), p_BottomY);
     s_MoveFlag = MOVE::MAIN;
-    co_await func_Bob(-AGE_PRE_OK_CNT_MIN);
+    co_await func_Bob(AGE_PRE_OK_CNT_MIN);
 }
 
 Routine MG022_Ageru3_Ingred::func_FatBubble()

@@ -17,7 +17,7 @@ public:
     float AGE_OK_CNT         = 120;                              // the hop in which it gets done
     float AGE_OK_ANIM_UP_CNT = 50, AGE_OK_ANIM_DOWN_CNT = 90;    // then it bobs
     float AGE_NG_CNT   = 620;                                    // until it has been done for too long, all in all
-    float RETURN_SPD   = -0.2f;                                  // units for each of them, after a wrong tap
+    float RETURN_SPD   = -0.2f;                                  // units a frame: so it sinks after a wrong tap
     float KOGE_OUT_CNT = 30, OK_JUNP_CNT = 20;
 
     // Heights, in the pot's space.

@@ -45,9 +45,8 @@ TEST(PotTapping, aTapTooEarlyOnlyCostsTimeAndTooLateIsAMiss)
     PotCook cook;
     cook.strip("mishap");
     cook.takeOut(0);
-    cook.waitFor("the next to rise from the bottom", [&] {
-        return cook.piece(1)->CheckCommandTiming() && cook.piece(1)->object->position.y > cook.piece(1)->p_BottomY + 1;
-    });
+    cook.waitFor("the next to rise from the bottom",
+                 [&] { return cook.piece(1)->CheckCommandTiming() && cook.piece(1)->object->position.y > cook.piece(1)->p_BottomY + 1; });
     cook.tap(cook.piece(1));
     EXPECT_EQ(cook.piece(1)->GetMove(), MG022_Ageru3_Ingred::MOVE::NG_RETURN);
     cook.wait(0.5f);
