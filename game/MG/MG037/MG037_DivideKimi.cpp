@@ -129,12 +129,14 @@ void MG037_DivideKimi::placeHalf(int half, float gap)
     p_Half[half]->position = {sideOf(half) * (gap - DIV_X_DIVIDE_KIMI_MOVE), P_Y_DIVIDE_KIMI_MOVE * near, 0};
 }
 
+// As high as the half that swings, or its yolk would leave the picture.
 void MG037_DivideKimi::SetDivideKimiCamera(int half, float gap)
 {
     const float      near = 1 - gap / (2 * DIV_X_DIVIDE_KIMI_MOVE);
     MOVE_CAMERA_PARA view = BASE_CAMERA_DATA;
     view.m_fDistance *= 1 - DIVIDE_KIMI_CAMERA_NEAR_RATIO * near;
-    view.m_Vec3Pos = glm::mix(view.m_Vec3Pos, p_Half[1 - half]->worldPosition(), near);
+    const vec3 waits = p_Half[1 - half]->worldPosition();
+    view.m_Vec3Pos   = glm::mix(view.m_Vec3Pos, vec3(waits.x, p_Half[half]->worldPosition().y, waits.z), near);
     ktMoveCamera::Entry(p_Camera, view);
 }
 
