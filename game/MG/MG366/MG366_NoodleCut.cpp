@@ -14,10 +14,12 @@
 #include <algorithm>
 #include <cmath>
 
-CONTENT(MG366_NoodleCut, inherited<MG_RoutineMain>, NOODLE_CUT_PLAY_MAX, CUT_AT_ONCE, NOODLE_CUT_PRE_HOTYO_IN_CNT, SECOND_CUT_CNT,
-        NOODLE_NEXT_MOVE_ANIM_CNT, NOODLE_CUT_WAVE_CAMERA_CNT, CAMERA_WAVE_RATIO, NOODLE_CUT_END_CAMERA_CNT, NOODLE_CUT_ITEM_MOVE_R,
-        P_X_NOODLE_CUT_HOTYO_END, END_CAMERA_DATA, DIV_X_NOODLE_CUT_INGRED, DIV_Z_CUT_INGRED, p_ToolObj, p_SheetData, p_IngredData, p_Lion,
-        p_ManePlace, p_MeterTask, p_AreaKiraData);
+CONTENT(MG366_NoodleCut, inherited<MG_RoutineMain>, NOODLE_CUT_PLAY_MAX, CUT_AT_ONCE, NOODLE_CUT_PRE_HOTYO_IN_CNT, SECOND_SE_WAIT_CNT,
+        NOODLE_CUT_UP_CNT, NOODLE_NEXT_MOVE_ANIM_CNT, NOODLE_CUT_WAVE_CAMERA_CNT, CAMERA_WAVE_RATIO, NOODLE_CUT_END_CAMERA_MOVE_CNT,
+        NOODLE_CUT_ITEM_MOVE_R, P_X_NOODLE_CUT_HOTYO_END, END_CAMERA_DATA, DIV_X_NOODLE_CUT_INGRED, DIV_Z_CUT_INGRED, p_ToolObj,
+        p_SheetData, p_IngredData, p_Lion, p_ManePlace, p_MeterTask, p_AreaKiraData);
+
+static constexpr float STROKE = 60;    // of the finger, in pixels of a screen 640 high
 
 // ---- Setting up
 
@@ -73,47 +75,53 @@ Routine MG366_NoodleCut::moveOn(float length)
 
 void MG366_NoodleCut::tilt(float down) { p_ToolObj->GetHotyoObj()->angles.x = -NOODLE_CUT_ITEM_MOVE_R * (1 - down); }
 
-// How far the finger has brought it down, 0 to 1, from where it last turned.
-float MG366_NoodleCut::pressed()
+Routine MG366_NoodleCut::liftKnife()
 {
-    if (!m_scrGrip->isHeld()) return m_fRaised = 0;
+    for (float count = 0; !countTo(count, NOODLE_CUT_UP_CNT); co_await nextFrame()) tilt(1 - count / NOODLE_CUT_UP_CNT);
+    tilt(0);
+}
 
-    const float slid = m_scrGrip->slid();
-    m_fRaised        = std::clamp(m_fRaised, slid - 1, slid);
-    return slid - m_fRaised;
+// One stroke cuts once: the next begins where the finger turns downwards again, or comes anew. It may be made while the knife moves.
+Routine MG366_NoodleCut::feelFinger()
+{
+    constexpr float RISES = 20 / STROKE;
+
+    for (float top = 0, lowest = 0;; co_await nextFrame()) {
+        const bool  isHeld = m_scrGrip->isHeld();
+        const float slid   = isHeld ? m_scrGrip->slid() : 0;
+        lowest             = m_bTaken ? std::max(lowest, slid) : slid;
+        if (!isHeld || slid < lowest - RISES) m_bTaken = false;
+        top = m_bTaken || !isHeld ? slid : std::clamp(top, slid - 1, slid);
+        if (m_fDown < 1) m_fDown = slid - top;
+    }
 }
 
 // ---- Play
 
 Routine MG366_NoodleCut::play()
 {
-    constexpr float DOWN = 270, LENGTH = 60, IS_RAISED = 0.4f;
+    constexpr float DOWN = 270;
 
-    m_scrGrip = MG_Grip::Entry(p_ToolObj->GetHotyoEdgeObj(), MG_LINE_PAT_YAJI_S, DOWN, LENGTH);
+    m_scrGrip = MG_Grip::Entry(p_ToolObj->GetHotyoEdgeObj(), MG_LINE_PAT_YAJI_S, DOWN, STROKE);
     m_scrGrip->holdBy(p_ToolObj->GetHotyoObj());
     p_ToolObj->SetColliderON();
+    m_feeling = run(this, feelFinger());
     while (s_PlayCnt < NOODLE_CUT_PLAY_MAX) {
         co_await playerTo([this] {
-            const float down = pressed();
-            tilt(down);
-            return down >= 1;
+            tilt(m_fDown);
+            return m_fDown >= 1;
         });
+        m_fDown  = 0;
+        m_bTaken = true;
         cut();
-        co_await frames(SECOND_CUT_CNT);
+        co_await frames(SECOND_SE_WAIT_CNT);
         SoundManager::playSEone(SE::SE_PAN_KIJI_TATAKU);
-        if (s_PlayCnt == NOODLE_CUT_PLAY_MAX) break;
-
-        co_await playerTo([this] {
-            const float down = pressed();
-            tilt(down);
-            return down <= IS_RAISED;
-        });
-        co_await moveOn(NOODLE_NEXT_MOVE_ANIM_CNT);
+        co_await liftKnife();
+        if (s_PlayCnt < NOODLE_CUT_PLAY_MAX) co_await moveOn(NOODLE_NEXT_MOVE_ANIM_CNT);
     }
     stopPlay();
-    tilt(0);
-    ktMoveCamera::Entry_Kill(p_Camera, END_CAMERA_DATA, NOODLE_CUT_END_CAMERA_CNT);
-    co_await slideKnife(P_X_NOODLE_CUT_HOTYO_END, NOODLE_CUT_END_CAMERA_CNT);
+    ktMoveCamera::Entry_Kill(p_Camera, END_CAMERA_DATA, NOODLE_CUT_END_CAMERA_MOVE_CNT);
+    co_await slideKnife(P_X_NOODLE_CUT_HOTYO_END, NOODLE_CUT_END_CAMERA_MOVE_CNT);
     co_await giveMane();
     p_AreaKiraData->SetExecute();
     co_await frames(60);
@@ -121,6 +129,7 @@ Routine MG366_NoodleCut::play()
 
 void MG366_NoodleCut::stopPlay()
 {
+    m_feeling.stop();
     if (m_scrGrip) std::exchange(m_scrGrip, {})->Release();
 }
 

@@ -1,4 +1,4 @@
-// Cut folded dough into noodles. The knife follows the finger down and up, falls twice each time, and moves on by what it has cut.
+// Cut folded dough into noodles. The knife follows the finger down, falls twice each time, and by itself moves on by what it has cut.
 // A bald lion watches, and gets its mane of noodles.
 #pragma once
 #include "game/MG/frames/MG_RoutineMain.hpp"
@@ -15,19 +15,20 @@ public:
     int CUT_AT_ONCE         = 1;
 
     // In 60ths of a second, degrees and units.
-    float NOODLE_CUT_PRE_HOTYO_IN_CNT = 60;
-    float SECOND_CUT_CNT              = 4;
-    float NOODLE_NEXT_MOVE_ANIM_CNT   = 4;
-    float NOODLE_CUT_WAVE_CAMERA_CNT  = 4;        // the view is knocked
-    float CAMERA_WAVE_RATIO           = 0.96f;    // ... to this share of its distance
-    float NOODLE_CUT_END_CAMERA_CNT   = 30;
-    float NOODLE_CUT_ITEM_MOVE_R      = 10;       // the knife is raised so far
-    float P_X_NOODLE_CUT_HOTYO_END    = 20;       // where the knife goes at the end
-    float DIV_X_NOODLE_CUT_INGRED     = 0.46f;    // how wide a noodle is
-    float DIV_Z_CUT_INGRED            = 1;        // cut ones lie so unevenly
-    float COMBED_CNT                  = 20;       // from the board into the mane
+    float NOODLE_CUT_PRE_HOTYO_IN_CNT    = 60;
+    float SECOND_SE_WAIT_CNT             = 2;    // from the first knock to the second
+    float NOODLE_CUT_UP_CNT              = 6;
+    float NOODLE_NEXT_MOVE_ANIM_CNT      = 4;
+    float NOODLE_CUT_WAVE_CAMERA_CNT     = 4;        // the view is knocked
+    float CAMERA_WAVE_RATIO              = 0.96f;    // ... to this share of its distance
+    float NOODLE_CUT_END_CAMERA_MOVE_CNT = 30;
+    float NOODLE_CUT_ITEM_MOVE_R         = 10;       // the knife is raised so far
+    float P_X_NOODLE_CUT_HOTYO_END       = 20;       // where the knife goes at the end
+    float DIV_X_NOODLE_CUT_INGRED        = 0.46f;    // how wide a noodle is
+    float DIV_Z_CUT_INGRED               = 1;        // cut ones lie so unevenly
+    float COMBED_CNT                     = 20;       // from the board into the mane
 
-    MOVE_CAMERA_PARA END_CAMERA_DATA{82, {-2.8f, 5, -0.5f}, {318, 0, 0}};
+    MOVE_CAMERA_PARA END_CAMERA_DATA{80, {0, 7, 0}, {323.4f, 0, 0}};
 
     // Given by the scene.
     Ref<tool_hotyo_03>   p_ToolObj;
@@ -52,9 +53,10 @@ private:
     Routine moveOn(float length);
     Routine giveMane();
     Routine comb(Ref<Object> noodles, float share);
+    Routine feelFinger();
+    Routine liftKnife();
     void    cut();
     void    shortenSheet();
-    float   pressed();
     void    tilt(float down);
     float   knifeAt(int noodle) const;
 
@@ -62,6 +64,8 @@ private:
     List<Ref<Object>> m_objNoodles;
     Ref<MG_Grip>      m_scrGrip;
     MOVE_CAMERA_PARA  m_View;
-    float             m_fRaised = 0;    // where the finger last turned, in strokes
+    Running           m_feeling;
+    float             m_fDown   = 0;        // how far the finger has brought the knife, 0 to 1
+    bool              m_bTaken  = false;    // this stroke has cut already
     int               s_PlayCnt = 0;
 };
