@@ -1,17 +1,18 @@
 #include "game/MG/MG241/MG241_NamaHam.hpp"
 #include "engine/movement/Animator.hpp"
-#include "game/MG/Common/MG_Grip.hpp"
+#include "game/Common/Yaji/MG_Line.hpp"
 #include "game/MG/Common/glideIn.hpp"
 #include "game/MG/Common/hopInto.hpp"
 #include "game/Sound/SoundManager.hpp"
-#include "game/core/ktSysDef.hpp"
+#include "game/input/ktCommon.hpp"
+#include "game/input/ktInput.hpp"
 #include "game/model/ktMath_Def.hpp"
 #include "game/model/ktMoveCamera.hpp"
 #include "game/tasks/Counting.hpp"
 #include "game/tasks/task_ModelCircleJump.hpp"
 
-CONTENT(MG241_NamaHam, inherited<MG_RoutineMain>, ON_MOVE_CNT, END_WAIT_CNT, CUT_CNT, CUT_LENGTH, P_X_ITEM_OUT, DIV_Y_INGRED_UP, CURL,
-        THINNER, END_CAMERA_DATA, p_IngredBaseObj, p_IngredObj, p_CutObj, s_ItemObj, p_PartIngredData, p_PetalObjs, p_GuestObj, p_SeatObj);
+CONTENT(MG241_NamaHam, inherited<MG_RoutineMain>, ON_MOVE_CNT, END_WAIT_CNT, P_X_ITEM_OUT, DIV_Y_INGRED_UP, CURL, THINNER, END_CAMERA_DATA,
+        p_IngredBaseObj, p_IngredObj, p_CutObj, s_ItemObj, p_PartIngredData, p_PetalObjs, p_GuestObj, p_SeatObj);
 
 void MG241_NamaHam::InitSet()
 {
@@ -20,6 +21,7 @@ void MG241_NamaHam::InitSet()
     s_StartX = p_CutObj->need("pos_cut_00")->position.x;
     s_EndX   = p_CutObj->need("pos_cut_01")->position.x;
     s_ItemObj->moveInto(p_CutObj);
+    loadGuide(MG_LINE_PAT_YAJI_S);
     SetPartIngred();
     s_ItemObj->setActive(false);
     claimItem(foodItem(variant(0)), {p_IngredBaseObj, p_IngredObj}, p_IngredBaseObj->worldPosition(), vec3(0), ITEM_SIZE);
@@ -64,20 +66,15 @@ Routine MG241_NamaHam::opening()
 
 Routine MG241_NamaHam::play()
 {
-    constexpr float LEFT = 180;
+    constexpr vec3 LEFTWARDS{0, 90, 0};
 
     while (s_ClearNum < CLEAR_MAX) {
-        const auto grip = MG_Grip::Entry(s_ItemObj, MG_LINE_PAT_YAJI_S, LEFT, CUT_LENGTH);
-        grip->holdBy(s_ItemObj);
-        grip->holdBy(p_IngredObj);
-        co_await playerTo([this, grip] {
-            saw(grip->isHeld());
-            cutTo(std::min(grip->pulled(), m_fCut + ktSysDef::ktCOUNT_UP() / CUT_CNT));
-            if (grip->tugs(0.15f)) SoundManager::playSEoneShot(SE::SE_BUNNKATSU_GIRI_YAWARAKAIMONO);
+        s_YajiData->Line360_MdlFollow_3D(s_ItemObj, MG_LINE_PAT_YAJI_S, LEFTWARDS);
+        co_await playerTo([this] {
+            followFinger();
             return m_fCut >= 1;
         });
-        grip->Release();
-        saw(false);
+        stopPlay();
         SoundManager::playSEone(SE::SE_KYOTSU_AJIMI_EAT);
         co_await serve();
     }
@@ -86,6 +83,31 @@ Routine MG241_NamaHam::play()
     co_await hopInto(p_GuestObj, p_SeatObj, 10, 40);
     sparkle();
     co_await frames(END_WAIT_CNT);
+}
+
+// The knife goes with it, but never back, and waits where it was left.
+void MG241_NamaHam::followFinger()
+{
+    const bool isHeld = m_bHeld ? ktInput::IsTpDat(0) : ktCommon::chkTPcellJust_Camera(s_ItemObj, p_Camera);
+    const auto along  = [this] { return p_CutObj->toLocal(touchedAt(s_ItemObj->worldPosition())).x; };
+    if (std::exchange(m_bHeld, isHeld) != isHeld) {
+        saw(isHeld);
+        s_YajiData->Change(isHeld ? INST_OUT : INST_IN_WAIT);
+        if (isHeld) SoundManager::playSEone(SE::SE_1ST_FINGER_TEST);
+        m_fTaken = along() - s_ItemObj->position.x;
+    }
+    if (!isHeld) return;
+
+    const float share = std::clamp((along() - m_fTaken - s_StartX) / (s_EndX - s_StartX), m_fCut, 1.f);
+    if (share > m_fCut) SoundManager::playSEoneShot(SE::SE_BUNNKATSU_GIRI_YAWARAKAIMONO);
+    cutTo(share);
+}
+
+void MG241_NamaHam::stopPlay()
+{
+    m_bHeld = false;
+    saw(false);
+    s_YajiData->Change(INST_OUT);
 }
 
 Routine MG241_NamaHam::serve()

@@ -8,10 +8,8 @@ public:
     // In 60ths of a second.
     float ON_MOVE_CNT  = 10;    // the slice lifts, and the knife runs out
     float END_WAIT_CNT = 60;
-    float CUT_CNT      = 55;    // a slice takes so long at least: one wants to see it curl
 
-    float CUT_LENGTH      = 260;    // of the stroke, in pixels of a screen 640 high
-    float P_X_ITEM_OUT    = 9;      // so far beyond the cut
+    float P_X_ITEM_OUT    = 9;    // so far beyond the cut
     float DIV_Y_INGRED_UP = 5;
     float CURL            = 3;        // radius
     float THINNER         = 0.03f;    // the ham, with each slice
@@ -26,6 +24,8 @@ public:
     List<Ref<Object>> p_PetalObjs;                     // where the slices go
     Ref<Object>       p_GuestObj, p_SeatObj;           // it takes the rose for a real one
 
+    MG241_NamaHam() { CLEAR_MAX = 5; }
+
     void InitSet() override;
     using MG_RoutineMain::isWaitingForPlayer;
 
@@ -35,9 +35,10 @@ public:
 private:
     Routine opening() override;
     Routine play() override;
-    void    stopPlay() override { saw(false); }
+    void    stopPlay() override;
 
     void    SetPartIngred();
+    void    followFinger();
     void    cutTo(float share);
     void    saw(bool isHeld);
     Routine serve();
@@ -47,4 +48,6 @@ private:
     Ref<Object>       s_PartIngredObj;
     List<Ref<Object>> m_objStrips;
     float             s_StartX = 0, s_EndX = 0, m_fCut = 0;
+    float             m_fTaken = 0;    // where the finger lies on the knife
+    bool              m_bHeld  = false;
 };

@@ -12,7 +12,7 @@ TEST(HamSlicing, theKnifeNeverGoesBackAndWaitsWhereItWasLeft)
     cook.waitForPlay();
     const auto game = cook.game<MG241_NamaHam>();
     cook.touch(Spot::inWorld(game->GetKnife()->worldPosition()));
-    cook.moveBy({-130, 0});
+    cook.moveBy({-102, 0});
     cook.wait(1);
     const float half = game->GetCut();
     EXPECT_NEAR(half, 0.5f, 0.05f);

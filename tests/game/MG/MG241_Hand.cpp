@@ -6,6 +6,6 @@ void sliceHam(Player& player)
     const auto game = findComponent<MG241_NamaHam>();
     if (!game->isWaitingForPlayer()) return player.frames(1);
 
-    player.stroke(Spot::inWorld(game->GetKnife()->worldPosition()), 180, game->CUT_LENGTH + 40, 600);
+    player.stroke(Spot::inWorld(game->GetKnife()->worldPosition()), 180, 340, 600);
     player.frames(2);
 }
