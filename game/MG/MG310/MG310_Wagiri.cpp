@@ -1,5 +1,6 @@
 #include "game/MG/MG310/MG310_Wagiri.hpp"
 #include "engine/movement/Tween.hpp"
+#include "engine/touch/Collider.hpp"
 #include "engine/world/Chance.hpp"
 #include "game/Common/Meter/MG_Meter.hpp"
 #include "game/Common/Yaji/MG_Line.hpp"
@@ -48,12 +49,14 @@ Routine MG310_Wagiri::opening()
     co_return;
 }
 
+static Routine pauseFor(float count) { co_await frames(count); }
+
 Routine MG310_Wagiri::dropAll()
 {
     do {
+        const Running pause = run(this, pauseFor(INGRED_IN_WAIT_CNT));
         co_await drop();
-        co_await until([this] { return m_eMove == NONE; });
-        co_await frames(INGRED_IN_WAIT_CNT / 2);
+        co_await until([&] { return m_eMove == NONE && !pause; });
     } while (s_ClearNum < CLEAR_MAX && isPlaying());
 }
 
@@ -112,10 +115,17 @@ Routine MG310_Wagiri::leave(Ref<Object> thing)
 
 // ---- The slicer
 
+// The blades meet what still falls, or a caterpillar. A food that lies still is cut.
+bool MG310_Wagiri::isHit() const
+{
+    if (m_eMove != IN && !(m_eMove == WAIT && m_bPest)) return false;
+
+    const Bounds thing = shapeBounds(*m_objIngred, true)->placed(m_objIngred->world());
+    return p_ToolObj->GetCutObj()->need("cut")->need<Box>()->bounds().meets(thing);
+}
+
 Routine MG310_Wagiri::play()
 {
-    constexpr float REACH = 16;    // of the blades, above the board
-
     p_ToolObj->SetColliderON();
     while (s_ClearNum < CLEAR_MAX) {
         s_LineCommand = ktTouchCheck_Line::ktSetCheckLineCommandTask_Model(object, p_ToolObj->GetCutObj(), 270, false);
@@ -131,10 +141,9 @@ Routine MG310_Wagiri::play()
 
         SoundManager::playSEone(SE::SE_TAIYAKI_FUTA_TOJIRU);
         p_ToolObj->SetDownAnim();
-        co_await until([this] { return p_ToolObj->CheckDownAnimEnd(); });
-        const bool isUnderBlades = m_eMove == WAIT || (m_eMove == IN && m_objIngred->worldPosition().y < REACH);
-        if (isUnderBlades && m_eMove == WAIT && !m_bPest) co_await cut();
-        else if (isUnderBlades) co_await hit();
+        co_await until([this] { return isHit() || p_ToolObj->CheckDownAnimEnd(); });
+        if (isHit()) co_await hit();
+        else if (m_eMove == WAIT) co_await cut();
         else p_ToolObj->SetUpAnim();
         co_await until([this] { return p_ToolObj->CheckStop(); });
     }

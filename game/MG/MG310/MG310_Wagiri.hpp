@@ -29,9 +29,11 @@ public:
     Ref<tool_wagiri_Base> p_ToolObj;
     Template<>            p_IngredData, p_CutData, p_NGIngredData;    // whole, in rings, and the caterpillar
 
+    MG310_Wagiri() { CLEAR_MAX = 8; }
+
     void InitSet() override;
 
-    bool isWaitingForPlayer() const override { return MG_RoutineMain::isWaitingForPlayer(); }
+    using MG_RoutineMain::isWaitingForPlayer;
     bool CheckWait() const { return m_eMove == WAIT; }    // something lies under the blades
     bool IsPest() const { return m_bPest; }
 
@@ -49,6 +51,7 @@ private:
     Routine cut();
     Routine hit();
     void    guide();
+    bool    isHit() const;
     bool    nextIsPest();
     float   pace(float slow, float fast) const;
 
