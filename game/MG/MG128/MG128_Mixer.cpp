@@ -11,31 +11,33 @@
 #include "game/MG/Common/springBack.hpp"
 #include "game/Sound/SoundManager.hpp"
 #include "game/core/ktSysDef.hpp"
+#include "game/input/ktCommon.hpp"
 #include "game/model/ktMoveCamera.hpp"
 #include "game/tasks/Counting.hpp"
 #include "game/tasks/task_ModelRecovery.hpp"
 
 CONTENT(MG128_Mixer, inherited<MG_RoutineMain>, CLEAR_MAX, INGRED_CHANGE_CNT_MAX, MIXER_FUTA_OUT_CNT_MIN, MIXER_FUTA_OUT_CNT_ONE_WID,
         MIXER_FUTA_OUT_CNT_WID_NUM, MIXER_FUTA_LIMIT_INFORMS, MIXER_ONE_TOUCH_PLUS_CNT, MIXER_ONE_TOUCH_PRE_OUT_PLUS_CNT, ITEM_WAVE_CNT_MAX,
-        PRE_FUTA_IN_CNT, RECOVERY_CAMERA_CNT, DIV_X_WAVE_MIN, DIV_X_WAVE_DIV, DIV_R_MIXER_WATER, DIV_Y_FUTA_IN, P_Y_NG_JUNP, s_BaseCamera,
-        s_OutCamera, s_EndCamera, s_EndCamera_Bowl, filled(p_FileData), p_MixerData, p_MixerFutaData, p_MeterTask, p_LineKiraTask);
+        PRE_INGRED_IN_CNT, PRE_FUTA_IN_CNT, START_CAMERA_CNT, RECOVERY_CAMERA_CNT, DIV_X_WAVE_MIN, DIV_X_WAVE_DIV, DIV_R_MIXER_WATER,
+        DIV_Y_FUTA_IN, DIV_Y_FUTA_UP, P_Y_NG_JUNP, GUSHA_POS_OFS, filled(s_BaseCamera), filled(s_OutCamera), s_EndCamera,
+        filled(p_FileData), p_MixerData, p_MixerFutaData, p_MeterTask, p_LineKiraTask);
 
 // ---- Setting up
 
 void MG128_Mixer::InitSet()
 {
-    const int  variantNo = variant(int(p_FileData.size()) - 1);
-    const auto food      = p_FileData[variantNo];
-    m_eKind              = food->p_MixerItemNo;
-    s_MixerTask          = copy(p_MixerData[int(m_eKind)], object)->need<tool_mixer_Base>();
-    s_IngredTask         = copy(food, s_MixerTask->GetIngredSetPosObj());
+    s_GameNo        = variant(int(p_FileData.size()) - 1);
+    const auto food = p_FileData[s_GameNo];
+    m_eKind         = food->p_MixerItemNo;
+    s_MixerTask     = copy(p_MixerData[int(m_eKind)], object)->need<tool_mixer_Base>();
+    s_IngredTask    = copy(food, s_MixerTask->GetIngredSetPosObj());
     s_MixerTask->InitFutaModel(p_MixerFutaData[int(m_eKind)]);
     s_YajiSwitch = MG_Line::EntryWithObject(object, MG_Line::Load(MG_LINE_PAT_PRESS));
     s_YajiFuta   = MG_Line::EntryWithObject(object, MG_Line::Load(MG_LINE_PAT_PRESS));
     p_MeterTask->SetMaxAndBlink(int(CLEAR_MAX));
 
     const Ref<Object> mixer = s_MixerTask->object;
-    sendFoodUp(variantNo, mixer);
+    sendFoodUp(s_GameNo, mixer);
     claimItem(m_eKind == MG128_MIXER_ITEM_NO::FOOD ? "MENU_GameSelect_mixer_01" : "MENU_GameSelect_mixer_00", {mixer},
               mixer->worldPosition());
 }
@@ -43,17 +45,18 @@ void MG128_Mixer::InitSet()
 // The lid goes up, all that is mixed drops in, and the lid comes back.
 Routine MG128_Mixer::opening()
 {
-    constexpr float ONE_IN_CNT = 7, LAST_IN_CNT = 12;
+    constexpr float LAST_IN_CNT = 12;
 
     run(this, nameFood());
     co_await moveLid(0, DIV_Y_FUTA_IN);
     for (int number = 0; number < s_IngredTask->GetStartIngredNum(); ++number) {
         s_IngredTask->dropIn(number);
-        co_await frames(ONE_IN_CNT);
+        co_await frames(PRE_INGRED_IN_CNT);
     }
     co_await frames(LAST_IN_CNT);
     co_await moveLid(DIV_Y_FUTA_IN, 0);
     SoundManager::playSEone(SE::SE_MIXER_FUTA_TOJIRU);
+    ktMoveCamera::Entry_Kill(p_Camera, s_BaseCamera.at(int(m_eKind)), START_CAMERA_CNT);
     s_MixerTask->SetSwitchCollis();
     s_MixerTask->SetFutaCollis();
     drawFutaLimit();
@@ -87,7 +90,7 @@ void MG128_Mixer::drawFutaLimit()
 
 Routine MG128_Mixer::play()
 {
-    s_YajiSwitch->Line_MdlPos(s_MixerTask->GetSwitchObj(), MG_LINE_PAT_PRESS);
+    s_YajiSwitch->Line_MdlPos(GetSwitchObj(), MG_LINE_PAT_PRESS);
     for (;;) {
         co_await playerTo([this] { return work(); });
         setMotor(false);
@@ -97,7 +100,7 @@ Routine MG128_Mixer::play()
     s_YajiSwitch->Change(INST_OUT);
     const Ref<Object> lid = s_MixerTask->GetFutaObj();
     MG_IngredMove::Entry(lid, eINGRED_MOVE_MODE::OUT)->SetAutoKill();
-    ktMoveCamera::Entry_Kill(p_Camera, m_eKind == MG128_MIXER_ITEM_NO::MIXER ? s_EndCamera_Bowl : s_EndCamera, RECOVERY_CAMERA_CNT);
+    ktMoveCamera::Entry_Kill(p_Camera, s_EndCamera.at(int(m_eKind)), RECOVERY_CAMERA_CNT);
     co_await frames(RECOVERY_CAMERA_CNT);
     springBack(s_IngredTask->object, SWOLLEN);
     sparkle();
@@ -109,10 +112,15 @@ bool MG128_Mixer::isWaitingForPlayer() const
     return MG_RoutineMain::isWaitingForPlayer() && !(s_RecoveryTask && s_RecoveryTask->IsDirection());
 }
 
+Ref<Object> MG128_Mixer::GetSwitchObj() const
+{
+    return m_eKind == MG128_MIXER_ITEM_NO::FOOD ? s_MixerTask->GetFutaSwitchObj() : s_MixerTask->GetSwitchObj();
+}
+
 // Until it is mixed, or the lid has flown off.
 bool MG128_Mixer::work()
 {
-    const bool isHeld = s_MixerTask->CheckButtonTouch(p_Camera);
+    const bool isHeld = ktCommon::chkTPcell_Camera(GetSwitchObj(), p_Camera);
     if (isHeld != m_bRuns) setMotor(isHeld);
     if (isHeld) return mix();
 
@@ -139,16 +147,23 @@ void MG128_Mixer::setMotor(bool runs)
     else s_FutaCnt += isLidLoose() ? MIXER_ONE_TOUCH_PRE_OUT_PLUS_CNT : MIXER_ONE_TOUCH_PLUS_CNT;
 }
 
+void MG128_Mixer::raiseFuta(bool isUp)
+{
+    if (std::exchange(s_bFutaUp, isUp) != isUp) s_MixerTask->AddFutaBaseY(isUp ? DIV_Y_FUTA_UP : -DIV_Y_FUTA_UP);
+}
+
 // A loose lid can be pressed down.
 void MG128_Mixer::rest()
 {
     if (!isLidLoose()) return;
 
+    raiseFuta(true);
     s_FutaCnt = std::max(s_FutaCnt - ktSysDef::ktCOUNT_UP(), s_FutaCntMax - MIXER_FUTA_LIMIT_INFORMS);
     if (!s_MixerTask->CheckFutaTouchJust(p_Camera)) return;
 
     s_FutaCnt            = 0;
     s_FirstFutaTouchFlag = true;
+    raiseFuta(false);
     drawFutaLimit();
     s_YajiFuta->Change(INST_OUT);
     s_YajiSwitch->Change(INST_IN_WAIT);
@@ -170,6 +185,7 @@ bool MG128_Mixer::mix()
     const float late = std::max(progress(s_FutaCnt - s_FutaCntMax + MIXER_FUTA_LIMIT_INFORMS, MIXER_FUTA_LIMIT_INFORMS), 0.f);
     if (isLidLoose()) {
         s_MixerTask->SetFutaAnim(s_MixerTask->GetBaseFutaAnimKind());
+        raiseFuta(s_MixerTask->GetBaseFutaAnimKind() == TOOL_MIXER_FUTA_ANIM_KIND::Y_MOVE);    // one that tilts lies on its edge
         if (!s_FirstFutaTouchFlag && !std::exchange(m_bYajiSet, true))
             s_YajiFuta->Line_MdlPos(s_MixerTask->GetFutaYajiPosObj(), MG_LINE_PAT_PRESS);
     }
@@ -185,6 +201,7 @@ Routine MG128_Mixer::fetchLid()
 
     s_FutaCnt  = 0;
     m_bYajiSet = false;
+    raiseFuta(false);
     s_YajiFuta->Change(INST_OUT);
     const Ref<Object> lid      = s_MixerTask->GetFutaObj();
     const Ref<Object> away     = copy(p_MixerFutaData[int(m_eKind)], s_MixerTask->GetFutaSetPosObj());
@@ -193,19 +210,19 @@ Routine MG128_Mixer::fetchLid()
     const auto task = s_RecoveryTask = task_ModelRecovery::Entry(away, lid);
     task->Set_Jump({-s_MixerTask->GetDIV_X_FUTA_FUTTOBI(), -s_MixerTask->GetP_Y_FUTA_FUTTOBI(), 0}, {0, 0, 1080});
     task->Set_JunpTopY(P_Y_NG_JUNP);
-    task->Set_GushaRes(eff_PT_Common::LoadCustomEffect(eRES_EFF_CUSTOM_EFFECT::pPT_Gusha));
+    task->Set_Gusha(eff_PT_Common::LoadCustomEffect(eRES_EFF_CUSTOM_EFFECT::pPT_Gusha), vec3(GUSHA_POS_OFS, 0), eEF_GUSHA_DIRECT::UL);
     task->Set_LineParent(m_objMainParent2D);
     task->Set_RecoveryRange(NEAR_ENOUGH);
     task->SetRecoveryEffect(eff_PT_Common::LoadCustomEffect(eRES_EFF_CUSTOM_EFFECT::pPT_EF_Recovery), m_objMainParent2D);
     task->SetEndEffect(p_LineKiraTask);
-    ktMoveCamera::Entry_Kill(p_Camera, s_OutCamera, RECOVERY_CAMERA_CNT);
+    ktMoveCamera::Entry_Kill(p_Camera, s_OutCamera.at(std::min(s_GameNo, int(s_OutCamera.size()) - 1)), RECOVERY_CAMERA_CNT);
 
     co_await frames(RECOVERY_CAMERA_CNT);
     co_await playerTo([task] { return task->IsEnd(); });
     task->Release();
     SoundManager::playSEone(SE::SE_MIXER_FUTA_TOJIRU);
     springBack(lid, SQUASHED);
-    ktMoveCamera::Entry_Kill(p_Camera, s_BaseCamera, RECOVERY_CAMERA_CNT);
+    ktMoveCamera::Entry_Kill(p_Camera, s_BaseCamera.at(int(m_eKind)), RECOVERY_CAMERA_CNT);
     co_await frames(RECOVERY_CAMERA_CNT);
     s_YajiSwitch->Change(INST_IN_WAIT);
 }

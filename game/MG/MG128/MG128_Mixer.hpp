@@ -22,16 +22,24 @@ public:
     float MIXER_ONE_TOUCH_PLUS_CNT         = 40;    // each new start loosens it
     float MIXER_ONE_TOUCH_PRE_OUT_PLUS_CNT = 6;
     float ITEM_WAVE_CNT_MAX                = 10;
+    float PRE_INGRED_IN_CNT                = 60;    // from one food that drops in to the next
     float PRE_FUTA_IN_CNT                  = 16;
+    float START_CAMERA_CNT                 = 60;
     float RECOVERY_CAMERA_CNT              = 30;
 
     float DIV_X_WAVE_MIN = 0.2f, DIV_X_WAVE_DIV = 0.2f;
     float DIV_R_MIXER_WATER = 20;
     float DIV_Y_FUTA_IN     = 10;
+    float DIV_Y_FUTA_UP     = 0;    // a loose lid stands so much higher
     float P_Y_NG_JUNP       = 40;
 
-    MOVE_CAMERA_PARA s_BaseCamera, s_OutCamera, s_EndCamera;    // the second shows where the lid lies
-    MOVE_CAMERA_PARA s_EndCamera_Bowl;                          // into the wide one, where the dough lies low
+    vec2 GUSHA_POS_OFS{0};    // from a lid that has flown off to its dizzy cloud
+
+    // By MG128_MIXER_ITEM_NO; the second shows where the lid lies, by variant, and its last one is for all that follow.
+    List<MOVE_CAMERA_PARA> s_BaseCamera{{128.5901f, {0, 14.2f, -1.6f}, {340.7f, 0.4f, 0}},
+                                        {128.5901f, {-7.7f, 14.2f, -1.6f}, {340.7f, 0.4f, 0}}};
+    List<MOVE_CAMERA_PARA> s_OutCamera{{142.13f, {-13.1f, 14.5f, -2}, {336.3f, 358.8f, 0}}};
+    List<MOVE_CAMERA_PARA> s_EndCamera;
 
     // Given by the scene.
     List<Template<MG128_Mixer_Ingred>> p_FileData;                      // of each variant
@@ -43,6 +51,7 @@ public:
 
     bool                 isWaitingForPlayer() const override;
     bool                 isLidLoose() const { return s_FutaCnt >= s_FutaCntMax - MIXER_FUTA_LIMIT_INFORMS; }
+    Ref<Object>          GetSwitchObj() const;    // on the machine, or on its lid
     Ref<tool_mixer_Base> GetMixer() const { return s_MixerTask; }
     float                GetClearNum() const { return s_ClearNum; }
 
@@ -58,16 +67,18 @@ private:
     bool    mix();
     void    setMotor(bool runs);
     void    drawFutaLimit();
+    void    raiseFuta(bool isUp);
     Routine fetchLid();
 
     Ref<tool_mixer_Base>    s_MixerTask;
     Ref<MG128_Mixer_Ingred> s_IngredTask;
     Ref<MG_Line>            s_YajiSwitch, s_YajiFuta;
     Ref<task_ModelRecovery> s_RecoveryTask;    // of a lid that has flown off
-    MG128_MIXER_ITEM_NO     m_eKind = MG128_MIXER_ITEM_NO::MIXER;
+    MG128_MIXER_ITEM_NO     m_eKind  = MG128_MIXER_ITEM_NO::MIXER;
+    int                     s_GameNo = 0;
 
     float s_ClearNum = 0;
     float s_FutaCnt = 0, s_FutaCntMax = 0;
-    bool  m_bRuns = false, m_bYajiSet = false;
+    bool  m_bRuns = false, m_bYajiSet = false, s_bFutaUp = false;
     bool  s_FirstFutaTouchFlag = false;    // the player knows how to press the lid down
 };

@@ -17,16 +17,16 @@ TEST(MachineMixing, aLidThatIsForgottenFliesOffAndHasToBeFetched)
     cook.strip("mishap");
     cook.waitForPlay();
     const auto game = cook.game<MG128_Mixer>();
-    cook.touch(game->GetMixer()->GetSwitchObj());
+    cook.touch(game->GetSwitchObj());
     cook.waitFor("the flight", [&] { return !game->isWaitingForPlayer(); });
     cook.lift();
     const float mixed = game->GetClearNum();
     EXPECT_GT(mixed, 55);
 
-    cook.hold(game->GetMixer()->GetSwitchObj(), 1);
+    cook.hold(game->GetSwitchObj(), 1);
     EXPECT_EQ(game->GetClearNum(), mixed) << "nothing is mixed without a lid";
     dragBack(cook);
     cook.waitFor("the lid", [&] { return !findComponent<task_ModelRecovery>() && game->isWaitingForPlayer(); });
-    cook.hold(game->GetMixer()->GetSwitchObj(), 0.5f);
+    cook.hold(game->GetSwitchObj(), 0.5f);
     EXPECT_GT(game->GetClearNum(), mixed);
 }

@@ -11,12 +11,12 @@ void mixCarefully(Player& player)
     if (!game->isWaitingForPlayer()) return player.frames(1);
     if (findComponent<task_ModelRecovery>()) return dragBack(player);
 
-    player.touch(game->GetMixer()->GetSwitchObj());
+    player.touch(game->GetSwitchObj());
     player.waitUpTo(10, [&] { return game->isLidLoose() || !game->isWaitingForPlayer(); });
     player.wait(0.2f);
     player.lift();
     if (!game->isWaitingForPlayer()) return;
 
-    player.tap(game->GetMixer()->GetFutaObj());
+    player.tap(game->GetMixer()->GetFutaYajiPosObj());
     player.wait(0.1f);
 }
