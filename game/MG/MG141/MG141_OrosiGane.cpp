@@ -283,7 +283,7 @@ void MG141_OrosiGane::dropPortion(vec3 place)
 
 void MG141_OrosiGane::squirt()
 {
-    effPT_Sibuki_EX::Entry(s_SibukiData, s_IngredObj, JUICE, eEFF_SIBUKI_COLOR::DEF, eEFF_SIBUKI_MOVE_PAT::DEF, vec3(0), true);
+    effPT_Sibuki_EX::Entry(s_SibukiData, s_IngredObj, JUICE, eEFF_SIBUKI_COLOR::SHOUGA, eEFF_SIBUKI_MOVE_PAT::DEF, vec3(0), true);
 }
 
 void MG141_OrosiGane::IngredDataListFunc()
@@ -318,7 +318,7 @@ void MG141_OrosiGane::SetChangeIngredModelAnim(Ref<Object> in_IngredObj) const
     const float share = float(s_AnimSetNum) / INGRED_IN_MAX;
     if (const auto wear = func_SaveAnimID::GetObj(in_IngredObj))
         ktModelAnim_Mecanim::ChangeAnim_NormalizeTime(wear->GetModelAnimator(), 0, 0.f, share * SHORT_OF_THE_END);
-    else in_IngredObj->scale = vec3(s_IngredData->p_IngredSizeW, 1, s_IngredData->p_IngredSizeW) * glm::mix(1.f, INGRED_SIZE_MIN, share);
+    else in_IngredObj->scale.y = glm::mix(1.f, INGRED_SIZE_MIN, share);
 }
 
 // ---- Haste

@@ -168,7 +168,7 @@ TEST(Grating, gingerGathersOnItsGraterWithoutABowl)
     cook.touch(foodOnGrater());
     EXPECT_EQ(cook.play([&](Cook&) { rubOnce(cook, CALM); }), MINIGAMESCORE::GOOD);
     EXPECT_FLOAT_EQ(gratings->scale.x, 1);
-    EXPECT_EQ(foodOnGrater()->scale, 0.5f * whole) << "seen from above, too";
+    EXPECT_EQ(foodOnGrater()->scale, whole * vec3(1, 0.5f, 1)) << "it becomes flat";
 
     heap->SetAnimFrameRatio(1.3f);
     cook.frames();
