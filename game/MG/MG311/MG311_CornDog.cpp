@@ -21,9 +21,10 @@
 #include <glm/common.hpp>
 
 CONTENT(MG311_CornDog, inherited<MG_RoutineMain>, METER_YELLOW_START_CNT, METER_CLEAR_START_CNT, METER_CLEAR_DIV_CNT,
-        METER_CLEAR_AFTER_DIV_CNT, METER_ALL_CNT, METER_MOVE_SPD, CORN_DOG_IN_ANIM_Y_CNT, END_CORN_DOG_OUT_ANIM_CNT, END_WAIT_CNT,
-        P_Y_TOOL_SET, P_Y_COMMAND_DOWN, P_X_2D_METER, P_Y_2D_METER, METER_SIZE, NEAR_CAMERA_DATA, END_CAMERA_DATA, filled(p_FileData),
-        p_FryerObj, p_FryerKagoObj, p_IngredSetObj, p_CommandPosObj, p_SuimenPosObj);
+        METER_CLEAR_AFTER_DIV_CNT, METER_ALL_CNT, GUIDE_START_CNT, METER_MOVE_SPD, IN_ANIM_CNT, CORN_DOG_IN_ANIM_Y_CNT,
+        END_CORN_DOG_OUT_ANIM_CNT, END_WAIT_CNT, P_Y_TOOL_SET, P_Y_COMMAND_DOWN, P_X_2D_METER, P_Y_2D_METER, METER_SIZE, P_X_2D_QUES_YAJI,
+        DIV_Y_QUES_YAJI, NEAR_CAMERA_DATA, END_CAMERA_DATA, filled(p_FileData), p_FryerObj, p_FryerKagoObj, p_IngredSetObj, p_CommandPosObj,
+        p_SuimenPosObj);
 
 using Food = MG311_CornDog_Ingred;
 
@@ -70,7 +71,7 @@ Routine MG311_CornDog::play()
         co_await lift();
         if (s_IngredState != PRE_BURN) break;
         co_await shiver();
-        co_await moveBasket(1, CORN_DOG_IN_ANIM_Y_CNT);
+        co_await moveBasket(1, IN_ANIM_CNT);
     }
     co_await finish();
 }
@@ -122,19 +123,20 @@ Routine MG311_CornDog::moveBasket(float to, float length)
     } while (count < length);
 }
 
-// It follows the finger.
+// It follows the finger for a while, and then sinks by itself.
 Routine MG311_CornDog::lower()
 {
-    constexpr float DOWN = 270, LENGTH = 110;
+    constexpr float DOWN = 270, LENGTH = 80, FOLLOWS = 0.3f;
 
     const auto rub = MG_Rub::Entry(p_FryerKagoObj, MG_LINE_PAT_YAJI_S, DOWN, p_CommandPosObj);
     co_await playerTo([&] {
-        placeBasket(glm::clamp(m_fSunk - rub->slid().y / LENGTH, 0.f, 1.f));
-        return m_fSunk >= 1;
+        placeBasket(glm::clamp(m_fSunk - FOLLOWS * rub->slid().y / LENGTH, 0.f, FOLLOWS));
+        return m_fSunk >= FOLLOWS;
     });
     rub->Release();
     m_bLowered = true;
     ktMoveCamera::Entry_Kill(p_Camera, NEAR_CAMERA_DATA, CORN_DOG_IN_ANIM_Y_CNT);
+    co_await moveBasket(1, IN_ANIM_CNT);
 }
 
 // ---- In the oil
@@ -157,6 +159,7 @@ Routine MG311_CornDog::fry()
 {
     constexpr float UP = 90;
 
+    m_bGuided     = false;
     s_CommandTask = ktTouchCheck_Line::ktSetCheckLineCommandTask_Model(object, p_FryerKagoObj, UP, false);
     co_await playerTo([this] {
         cook();
@@ -167,8 +170,14 @@ Routine MG311_CornDog::fry()
 
 void MG311_CornDog::cook()
 {
+    constexpr vec3 UPWARDS{0, 180, 0};
+
     s_MeterCnt = std::min(s_MeterCnt + METER_MOVE_SPD.at(byRank(0, 1, 2)) * ktSysDef::ktCOUNT_UP(), METER_ALL_CNT);
     s_MeterTask->Set(int(s_MeterCnt), 2);
+    if (s_MeterCnt >= GUIDE_START_CNT && !std::exchange(m_bGuided, true)) {
+        s_YajiData->Line360_MdlFollow_3D(p_CommandPosObj, MG_LINE_PAT_YAJI_S, UPWARDS);
+        s_YajiData->setIcon_3D(P_X_2D_QUES_YAJI, DIV_Y_QUES_YAJI, 0, 0);
+    }
 
     const float hot   = glm::mix(METER_CLEAR_START_CNT, burnsAt(), 0.5f);
     const auto  share = [this](float from, float to) { return glm::clamp((s_MeterCnt - from) / (to - from), 0.f, 1.f); };
@@ -188,14 +197,11 @@ void MG311_CornDog::cook()
 
 void MG311_CornDog::change(DOG_INGRED_STATE state)
 {
-    constexpr vec3 UPWARDS{0, 180, 0};
-
     if (std::exchange(s_IngredState, state) == state) return;
 
     if (state == GOOD) {
         s_IngredModel->Show(Food::DONE);
         SoundManager::playSEone(SE::MGCOM_SUCCESS);
-        s_YajiData->Line360_MdlFollow_3D(p_CommandPosObj, MG_LINE_PAT_YAJI_S, UPWARDS);
     }
     if (state == KOGE) {
         s_IngredModel->Brown(3);
