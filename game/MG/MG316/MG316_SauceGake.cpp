@@ -16,9 +16,9 @@
 
 #include <algorithm>
 
-CONTENT(MG316_SauceGake, inherited<MG_RoutineMain>, INGRED_SET_MAX, CommandInTbl, INGRED_CHANGE_WAIT_CNT, WANTED_WAIT_CNT, COMMAND_GOOD_CNT,
-        filled(COMMAND_OVER_CNT), NEXT_MOVE_CNT, p_DivIngred, P_Z_ITEM_START, P_Z_ITEM_END, ITEM_RETURN_SPD, END_CAMERA_DATA, p_FileData,
-        p_Row, p_ItemTask);
+CONTENT(MG316_SauceGake, inherited<MG_RoutineMain>, INGRED_SET_MAX, CommandInTbl, DOUBLE_TOUCH_CHECK_CNT, INGRED_CHANGE_WAIT_CNT,
+        WANTED_WAIT_CNT, COMMAND_GOOD_CNT, filled(COMMAND_OVER_CNT), NEXT_MOVE_CNT, GOOD_END_WAIT_CNT, BAD_END_WAIT_CNT, p_DivIngred,
+        P_Z_ITEM_START, P_Z_ITEM_END, ITEM_RETURN_SPD, END_CAMERA_DATA, filled(p_FileData), p_Row, p_ItemTask);
 
 static constexpr SE    SIBORI_SE = SE::SE_KIJI_NOBASU;
 static constexpr float HOP       = 20;    // a bottle onto its place, or away
@@ -30,12 +30,13 @@ void MG316_SauceGake::Load() { s_FileData = MG_RecoveryWipe::Load({BICHA_TYPE_::
 void MG316_SauceGake::InitSet()
 {
     ktInput::enableMultiTouchMode();    // both bottles at once
+    s_GameNo = std::max(variant(int(p_FileData.size()) - 1), 1);
     for (int food = 0; food < INGRED_SET_MAX; ++food) SetIngred();
     for (const int sauce : {KETCHUP, MUSTARD}) GetIngred()->SetAnimRatio(sauce, 0);
     slideIn(0);
     for (int bottle = 0; bottle < 2; ++bottle) s_YajiData.push_back(MG_Line::EntryWithObject(object, MG_Line::Load(MG_LINE_PAT_PRESS)));
     const Ref<Object> first = GetIngred()->object->need("dog");
-    claimItem(foodItem(std::max(variant(1), 1)), {p_Row}, p_Row->worldPosition(), first->angles, first->scale);
+    claimItem(foodItem(s_GameNo), {p_Row}, p_Row->worldPosition(), first->angles, first->scale);
     setQuota(CLEAR_MAX);
 }
 
@@ -89,7 +90,7 @@ void MG316_SauceGake::SetIngred()
     }
     const int type = oneOf(types);
     ++s_InTypeTbl[type];
-    s_IngredData.push_back(copy(p_FileData, p_Row));
+    s_IngredData.push_back(copy(p_FileData.at(s_GameNo), p_Row));
     s_IngredData.back()->SetCommandType(MG316_COMMAND_TYPE(type));
 }
 
@@ -133,7 +134,7 @@ Routine MG316_SauceGake::play()
 {
     while (s_ClearNum < CLEAR_MAX) {
         s_Bottle[0] = s_Bottle[1] = {};
-        s_WaitCnt                 = 0;
+        s_WaitCnt = s_DoubleTouchCnt = 0;
         if (s_ClearNum == 0) showGuides();
         co_await playerTo([this] { return squeeze(); });
         stopPlay();
@@ -143,7 +144,9 @@ Routine MG316_SauceGake::play()
             springBack(GetIngred()->object, SWOLLEN);
             if (++s_ClearNum == CLEAR_MAX) break;
         }
+        if (s_End == TOO_SHORT || s_End == ONE_ONLY) markMishap(GetIngred()->object);
         if (s_End == BAD) co_await spatter();
+        if (s_End != PASSED) co_await frames(s_End <= TOO_SHORT ? GOOD_END_WAIT_CNT : BAD_END_WAIT_CNT);
         co_await SetIngredChange();
     }
     moveBottles(eINGRED_MOVE_MODE::OUT, 60);
@@ -191,35 +194,40 @@ void MG316_SauceGake::squirt(int side, float count)
     p_ItemTask[side]->object->position.z = glm::mix(P_Z_ITEM_START, P_Z_ITEM_END, progress(count, COMMAND_GOOD_CNT));
 }
 
-// A bottle squirts until all fingers are up. Two sauces may come together or one after the other. True: this food is over.
+// A bottle squirts until all fingers are up. True: this food is over.
 bool MG316_SauceGake::squeeze()
 {
-    const Ref<MG316_SauceGake_Ingred> food   = GetIngred();
-    const bool                        lacks  = food->CheckCommandOKPoint(KETCHUP) || food->CheckCommandOKPoint(MUSTARD);
-    bool                              isDone = lacks;
+    const Ref<MG316_SauceGake_Ingred> food = GetIngred();
     returnBottles();
     for (const int side : {KETCHUP, MUSTARD}) {
         Bottle&    bottle = s_Bottle[side];
         const auto item   = p_ItemTask[side];
         if (ktCommon::chkTPcellJust_Camera(item->object, p_Camera, 0) || ktCommon::chkTPcellJust_Camera(item->object, p_Camera, 1))
             bottle.isPushed = true;
-        const bool isWanted = food->CheckCommandOKPoint(side);
-        if (bottle.isPushed) {
-            s_WaitCnt = 0;
-            bottle.count += ktSysDef::ktCOUNT_UP();
-            if (!isWanted || bottle.count >= byRank(COMMAND_OVER_CNT)) {
-                s_End = BAD;
-                return true;
-            }
-            squirt(side, bottle.count);
-        }
-        isDone = isDone && (!isWanted || bottle.count >= COMMAND_GOOD_CNT);
+        if (!bottle.isPushed) continue;
+
+        bottle.count += ktSysDef::ktCOUNT_UP();
+        if (!food->CheckCommandOKPoint(side) || bottle.count >= byRank(COMMAND_OVER_CNT)) return end(BAD);
+        squirt(side, bottle.count);
     }
+
+    const auto lacks  = [&](int side) { return food->CheckCommandOKPoint(side) && s_Bottle[side].count == 0; };
+    const bool wants  = lacks(KETCHUP) || lacks(MUSTARD);
+    const bool hasAny = s_Bottle[KETCHUP].count > 0 || s_Bottle[MUSTARD].count > 0;
+    if (wants && hasAny && countTo(s_DoubleTouchCnt, DOUBLE_TOUCH_CHECK_CNT)) return end(ONE_ONLY);
     if (ktInput::IsTpDat()) return false;
+    if (!hasAny) return s_ClearNum > 0 && countTo(s_WaitCnt, wants ? WANTED_WAIT_CNT : INGRED_CHANGE_WAIT_CNT) && end(PASSED);
 
     if (s_Bottle[KETCHUP].isPushed || s_Bottle[MUSTARD].isPushed) release();
-    s_End = isDone ? GOOD : PASSED;
-    return isDone || (s_ClearNum > 0 && countTo(s_WaitCnt, lacks ? WANTED_WAIT_CNT : INGRED_CHANGE_WAIT_CNT));
+    for (const Bottle& bottle : s_Bottle)
+        if (bottle.count > 0 && bottle.count < COMMAND_GOOD_CNT) return end(TOO_SHORT);
+    return !wants && end(GOOD);
+}
+
+bool MG316_SauceGake::end(End how)
+{
+    s_End = how;
+    return true;
 }
 
 // A bottle that was not asked for tips over, and gets up again.

@@ -14,11 +14,14 @@ public:
     List<int> CommandInTbl{8, 8, 2, 2};    // foods of each MG316_COMMAND_TYPE in a cycle
 
     // In 60ths of a second.
+    float       DOUBLE_TOUCH_CHECK_CNT = 6;      // where both are missing, the second bottle has to follow so soon
     float       INGRED_CHANGE_WAIT_CNT = 60;     // one that lacks nothing goes on by itself,
     float       WANTED_WAIT_CNT        = 60;     // ... and so does another that nobody touches, once the first is done
-    float       COMMAND_GOOD_CNT       = 5;      // until the line is whole
+    float       COMMAND_GOOD_CNT       = 5;      // until the line is whole: who lets go before has lost this one
     List<float> COMMAND_OVER_CNT{30, 30, 30};    // until it spurts, by rank
-    float       NEXT_MOVE_CNT = 14;
+    float       NEXT_MOVE_CNT     = 14;
+    float       GOOD_END_WAIT_CNT = 5;     // before the next one comes: after a squeeze that was good or too short,
+    float       BAD_END_WAIT_CNT  = 60;    // ... and after any other
 
     float p_DivIngred    = -12;                             // from one food to the next
     float P_Z_ITEM_START = -12.7f, P_Z_ITEM_END = 11.8f;    // a bottle follows the line that it draws
@@ -27,9 +30,11 @@ public:
     MOVE_CAMERA_PARA END_CAMERA_DATA;
 
     // Given by the scene.
-    Template<MG316_SauceGake_Ingred>   p_FileData;
-    Ref<Object>                        p_Row;
-    List<Ref<tool_source_bottle_Base>> p_ItemTask;    // ketchup and mustard
+    List<Template<MG316_SauceGake_Ingred>> p_FileData;    // by variant. The first one plays as the second
+    Ref<Object>                            p_Row;
+    List<Ref<tool_source_bottle_Base>>     p_ItemTask;    // ketchup and mustard
+
+    MG316_SauceGake() { CLEAR_MAX = 20; }
 
     void Load() override;
     void InitSet() override;
@@ -38,7 +43,7 @@ public:
     Ref<MG316_SauceGake_Ingred> GetIngred() const { return s_IngredData[s_PassedNum]; }    // the one below the bottles
 
 private:
-    enum End { GOOD, BAD, PASSED };
+    enum End { GOOD, TOO_SHORT, ONE_ONLY, BAD, PASSED };
 
     struct Bottle {
         bool  isPushed = false;
@@ -57,6 +62,7 @@ private:
     Routine spatter();
     void    tip(float rx);
     bool    squeeze();
+    bool    end(End how);
     void    squirt(int side, float count);
     void    release();
     void    returnBottles();
@@ -67,7 +73,9 @@ private:
     List<Ref<MG_Line>>                s_YajiData;
     List<int>                         s_InTypeTbl{0, 0, 0, 0};
     Bottle                            s_Bottle[2];
-    End                               s_End       = GOOD;
-    int                               s_PassedNum = 0;    // of s_IngredData
-    float                             s_WaitCnt   = 0;
+    End                               s_End            = GOOD;
+    int                               s_GameNo         = 1;
+    int                               s_PassedNum      = 0;    // of s_IngredData
+    float                             s_WaitCnt        = 0;
+    float                             s_DoubleTouchCnt = 0;    // since the first of two bottles was pressed
 };

@@ -35,13 +35,30 @@ TEST(AddingSauces, tooMuchOrTheWrongOneSpurtsOverTheScreen)
         cook.strip(c.what, 0.25f);
         cook.waitForPlay();
         waitForFood(cook, MG316_COMMAND_TYPE::L);
-        const int before = MG_Count::getMgCntNow();
+        const int  before = MG_Count::getMgCntNow();
+        const auto food   = cook.game<MG316_SauceGake>()->GetIngred();
         cook.hold(cook.game<MG316_SauceGake>()->p_ItemTask[c.bottle], c.seconds);
         cook.wait(0.1f);
         EXPECT_EQ(MG_Count::getMgCntNow() - before, c.counted) << c.what;
         cook.waitFor(
             "the next squeeze", [&] { return cook.game<MG316_SauceGake>()->isWaitingForPlayer(); }, 3);
+        EXPECT_NE(cook.game<MG316_SauceGake>()->GetIngred(), food) << c.what << ": there is one squeeze for each";
     }
+}
+
+TEST(AddingSauces, theSecondSauceHasToComeInTime)
+{
+    Cook cook(SCENE);
+    cook.waitForPlay();
+    waitForFood(cook, MG316_COMMAND_TYPE::BOTH);
+    const auto game   = cook.game<MG316_SauceGake>();
+    const auto food   = game->GetIngred();
+    const int  before = MG_Count::getMgCntNow();
+    cook.hold(game->p_ItemTask[KETCHUP], 0.4f);
+    EXPECT_TRUE(game->isWaitingForPlayer());
+    cook.waitFor(
+        "the next one", [&] { return game->GetIngred() != food; }, 5);
+    EXPECT_EQ(MG_Count::getMgCntNow(), before);
 }
 
 TEST(AddingSauces, twoFingersAddBothAtOnce)
