@@ -1,4 +1,5 @@
 #include "game/MG/MG161/MG161_Ajituke.hpp"
+#include "engine/content/Filled.hpp"
 #include "engine/look/Renderer.hpp"
 #include "engine/movement/Tween.hpp"
 #include "engine/world/Shuffle.hpp"
@@ -17,12 +18,14 @@
 #include "game/input/ktInput.hpp"
 #include "game/model/ktMath_Def.hpp"
 #include "game/model/ktMoveCamera.hpp"
+#include "game/tasks/task_ModelDispChange.hpp"
 
 #include <algorithm>
 #include <cmath>
 
-CONTENT(MG161_Ajituke, inherited<MG_RoutineMain>, SPEED_RATIO_CLEAR_MAX, SPEED_RATIO_MINUS_NUM, ITEM_MOVE_CNT, ITEM_WAIT_CNT, ITEM_SET_CNT,
-        NG_ANIM_CNT, END_ANIM_CNT, END_CAMERA_DATA, p_Pinch, p_TouchEffect, p_ItemData, p_MeterTask, p_EffectTask);
+CONTENT(MG161_Ajituke, inherited<MG_RoutineMain>, SPEED_RATIO_CLEAR_MAX, SPEED_RATIO_MINUS_NUM, ITEM_MOVE_CNT, ITEM_SET_CNT,
+        filled(ITEM_WAIT_CNT), DOUBLE_TAP_CNT, NG_ANIM_CNT, END_ANIM_CNT, END_CAMERA_DATA, p_Pinch, p_TouchEffect, p_ItemData, p_MeterTask,
+        p_EffectTask);
 
 static const VariantFiles VARIANTS("MG/161/MG161_", {0, 1});
 
@@ -50,10 +53,14 @@ Routine MG161_Ajituke::play()
         SetMoveItemFunc();
         co_await playerTo([this] { return watchTaps(); });
         stopPlay();
-        if (s_ClearNum == CLEAR_MAX) break;
+        if (s_CommandEndNum == CLEAR_MAX) break;
         co_await miss();
     }
     co_await until([this] { return isQuiet(); });
+    if (const auto looks = s_BaseIngredObj->getBelow<task_ModelDispChange>()) {
+        looks->SetChangeCnt(END_ANIM_CNT / 2);
+        looks->SetDispAnimModelNo(1);
+    }
     co_await bow();
 }
 
@@ -63,10 +70,15 @@ void MG161_Ajituke::stopPlay()
     for (const auto& item : p_ItemData) item->SetOut();
 }
 
-// Until the last good tap, or a miss.
+// Until the last good tap, or a miss. When the time is over, all that were tapped still season the food.
 bool MG161_Ajituke::watchTaps()
 {
+    if (_GameMainCommon::IsGameStatusCheck(GAME_STATUS_CHECK_::TIME_END_TIMING_NOT_CHECK)) {
+        stopPlay();
+        return false;
+    }
     s_SetCnt += ktSysDef::ktCOUNT_UP();
+    s_TapCnt += ktSysDef::ktCOUNT_UP();
     if (s_SetCnt >= atSpeed(ITEM_SET_CNT) && (s_ClearNum > 0 || isQuiet())) SetMoveItemFunc();
     pointAtFirst();
     if (ktInput::IsTpDatJust(0)) {
@@ -76,13 +88,13 @@ bool MG161_Ajituke::watchTaps()
 
     const auto tapped =
         std::ranges::find_if(p_ItemData, [this](const auto& item) { return ktCommon::chkTPcellJust_Camera(item->object, p_Camera); });
-    if (tapped == p_ItemData.end() || (*tapped)->isPouring()) return false;    // who taps twice does no harm
+    if (tapped == p_ItemData.end() || (*tapped == s_Touched && s_TapCnt < DOUBLE_TAP_CNT)) return false;
     s_Touched = *tapped;
     if (!s_Touched->CheckCommandTiming()) return true;
 
-    ++s_ClearNum;
+    s_TapCnt = 0;
     run(this, season(s_Touched));
-    return s_ClearNum == CLEAR_MAX;
+    return ++s_CommandEndNum == CLEAR_MAX;
 }
 
 // Who taps before it has landed misses: so the hand shows only then.
@@ -97,8 +109,6 @@ void MG161_Ajituke::pointAtFirst()
 Routine MG161_Ajituke::season(Ref<MG161_Ajituke_Item> item)
 {
     item->SetCommandAnim();
-    s_SpdRatioNum = std::min(s_SpdRatioNum + 1, SPEED_RATIO_CLEAR_MAX);
-    p_MeterTask->Set(s_ClearNum, 2);
     SoundManager::playSEOnePitch(SE::SE_1ST_FINGER_TEST, _GameMainCommon::climb());
     co_await item->Pour();
 
@@ -107,6 +117,9 @@ Routine MG161_Ajituke::season(Ref<MG161_Ajituke_Item> item)
     sprinkle(item->p_Colour);
     co_await until([bottle] { return bottle->Get_End(); });
     p_EffectTask->EntryPTLightEx(s_BaseIngredObj->need("food"));
+    if (s_ClearNum++ == 0) s_SetCnt = atSpeed(ITEM_SET_CNT);    // the next one comes at once
+    s_SpdRatioNum = std::min(s_SpdRatioNum + 1, SPEED_RATIO_CLEAR_MAX);
+    p_MeterTask->Set(s_ClearNum, 2);
     co_await item->Leave();
 }
 
@@ -166,7 +179,7 @@ void MG161_Ajituke::SetMoveItemFunc()
     const auto item = oneOf(free);
     s_SetPos.push_back(item);
     SoundManager::playSEone(SE::SE_KYOTSU_OTOSU_HANNYOU);
-    run(this, item->Come(atSpeed(ITEM_MOVE_CNT), atSpeed(ITEM_WAIT_CNT) * byRank(2.f, 1.5f, 1.f)));
+    run(this, item->Come(atSpeed(ITEM_MOVE_CNT), atSpeed(byRank(ITEM_WAIT_CNT))));
 }
 
 Ref<MG161_Ajituke_Item> MG161_Ajituke::standing() const

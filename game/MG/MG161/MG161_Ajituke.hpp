@@ -14,8 +14,11 @@ public:
 
     // In 60ths of a second: at first, and when they come fastest.
     vec2 ITEM_MOVE_CNT{60, 30};    // on their way down
-    vec2 ITEM_WAIT_CNT{60, 30};    // standing there
     vec2 ITEM_SET_CNT{60, 20};     // from one to the next
+
+    List<vec2> ITEM_WAIT_CNT{{60, 30}, {60, 30}, {60, 30}};    // standing there; on easy, normal and hard
+
+    float DOUBLE_TAP_CNT = 0;    // so soon after a good tap, another one there is no miss
 
     float NG_ANIM_CNT  = 90;    // a miss
     float END_ANIM_CNT = 60;
@@ -34,7 +37,7 @@ public:
     void InitSet() override;
 
     Ref<MG161_Ajituke_Item> standing() const;    // one that may be tapped
-    using MG_RoutineMain::isWaitingForPlayer;
+    bool                    isWaitingForPlayer() const override { return MG_RoutineMain::isWaitingForPlayer() && isQuiet(); }
 
 private:
     Routine opening() override;
@@ -55,6 +58,7 @@ private:
     Ref<Object>                   s_BaseIngredObj;
     List<Ref<MG161_Ajituke_Item>> s_SetPos;    // have come in this round
     Ref<MG161_Ajituke_Item>       s_Touched, s_Pointed;
-    int                           s_SpdRatioNum = 0;
-    float                         s_SetCnt      = 0;
+    int                           s_CommandEndNum = 0;    // good taps. Those that have seasoned the food count as s_ClearNum
+    int                           s_SpdRatioNum   = 0;
+    float                         s_SetCnt = 0, s_TapCnt = 0;    // since the last one came, and since the last good tap
 };

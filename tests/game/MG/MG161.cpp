@@ -1,3 +1,6 @@
+#include "engine/content/Content.hpp"
+#include "engine/look/Renderer.hpp"
+#include "game/Common/Meter/MG_Meter.hpp"
 #include "game/MG/MG161/MG161_Ajituke.hpp"
 #include "game/MG/MG161/MG161_Ajituke_Item.hpp"
 #include "tests/game/MG/MG161_Hand.hpp"
@@ -23,4 +26,32 @@ TEST(TapToSeason, aTapOnABareShadowDrivesAllShakersAway)
     EXPECT_FALSE(game->isWaitingForPlayer());
     cook.waitFor(
         "the next shaker", [&] { return bool(game->standing()); }, 3);
+}
+
+TEST(TapToSeason, whatWasTappedInTimeIsSeenToItsEnd)
+{
+    Cook cook(SCENE, 0);
+    cook.waitForPlay();
+    while (!cook.game<MG161_Ajituke>()->standing()) cook.frames(1);
+    tapShakers(cook);
+    MoveClock::EndClock();
+    cook.wait(0.5f);
+    EXPECT_FALSE(cook.isOver());
+    cook.waitForGrade(5);
+    EXPECT_EQ(MG_Meter::getNormaBar_Target(), 1);
+}
+
+TEST(TapToSeason, aDishMayHaveALookForTheEnd)
+{
+    addContent("MG/161/MG161_00",
+               "task_ModelDispChange: {p_ModelObj: [food/pale, food/golden]}\n"
+               "food: {pale: {box: [4, 4, 4], colour: '#FFFFFF'}, golden: {box: [4, 4, 4], colour: '#F2A23C'}}\nspread: {}");
+    addContent("scenes/OneTap", "Frame: {like: MG/common/frame}\n"
+                                "Game: {like: MG/161/MG161_Ajituke, Stage: {Game: {MG161_Ajituke: {CLEAR_MAX: 1}}}}");
+    Cook cook("OneTap");
+    cook.waitForPlay();
+    const auto golden = findObject("golden")->need<Renderer>();
+    EXPECT_EQ(golden->colour.a, 0);
+    cook.play(tapShakers);
+    EXPECT_EQ(golden->colour.a, 1);
 }
