@@ -1,8 +1,10 @@
 #include "game/MG/MG177/MG177_HandNobasu.hpp"
+#include "engine/content/Filled.hpp"
 #include "game/MG/Common/MG_IngredName.hpp"
 #include "game/MG/Common/MG_Rub.hpp"
 #include "game/MG/Common/hopInto.hpp"
 #include "game/MG/Common/springBack.hpp"
+#include "game/MG/MG177/MG177_HandNobasu_Ingred.hpp"
 #include "game/MG/frames/dropIn.hpp"
 #include "game/Sound/SoundManager.hpp"
 #include "game/model/ktMoveCamera.hpp"
@@ -10,39 +12,35 @@
 #include <algorithm>
 #include <cmath>
 
-CONTENT(MG177_HandNobasu, inherited<MG_RoutineMain>, p_CommandMaxLen, p_MinScale, p_MaxScale, DIV_Z_COMMAND_MOVE, DIV_X_HAND_SET_MIN,
-        DIV_X_HAND_SET_MAX, HAND_X_LOOP_NUM, HAND_IN_CNT, SOUND_IN_DIV, READY_POS, READY_DIV, READY_SIZE, END_CAMERA_DATA, p_Parent3D,
-        m_objHands, p_HandLModel, p_HandRModel, p_FileData);
-
-static constexpr float RADIUS = 4.2f;    // of a piece as it comes
+CONTENT(MG177_HandNobasu, inherited<MG_RoutineMain>, DIV_Z_COMMAND_MOVE, DIV_X_HAND_SET_MIN, DIV_X_HAND_SET_MAX, HAND_X_LOOP_NUM,
+        HAND_IN_CNT, SOUND_IN_DIV, READY_POS, READY_DIV, READY_SIZE, END_CAMERA_DATA, p_Parent3D, m_objHands, p_HandLModel, p_HandRModel,
+        filled(p_FileData));
 
 // ---- Setting up
 
 void MG177_HandNobasu::InitSet()
 {
-    variant(0);
+    const int variantNo = variant(int(p_FileData.size()) - 1);
+    s_FileRes           = p_FileData[variantNo];
+    CLEAR_MAX           = s_FileRes->p_NormaMax;
     m_objHands->setActive(false);
     SetIngred();
-    claimItem(foodItem(0), {s_IngredObj}, p_Parent3D->worldPosition());
+    claimItem(foodItem(variantNo), {s_IngredObj}, p_Parent3D->worldPosition());
     setQuota(CLEAR_MAX);
 }
 
 void MG177_HandNobasu::SetIngred()
 {
-    s_IngredObj     = copy(p_FileData, p_Parent3D);
-    p_IngredMainObj = s_IngredObj->need("scaled");
-    p_RotateObj     = s_IngredObj->need("turned");
+    s_IngredTask = copy(s_FileRes, p_Parent3D);
+    s_IngredObj  = s_IngredTask->object;
     s_CommandCnt = s_SoundCommandCnt = 0;
-    SetScaleRatio(0);
+    rock(0);
 }
 
-// The hands lie on both ends, and rock.
-void MG177_HandNobasu::SetScaleRatio(float ratio)
+// The hands lie on both ends.
+void MG177_HandNobasu::rock(float ratio)
 {
     constexpr float APART = 5;
-
-    p_IngredMainObj->scale      = glm::mix(p_MinScale, p_MaxScale, ratio);
-    p_IngredMainObj->position.y = RADIUS * p_IngredMainObj->scale.y;
 
     const float rocking      = 0.5f + 0.5f * fullWave(float(HAND_X_LOOP_NUM) * ratio);
     const float apart        = glm::mix(DIV_X_HAND_SET_MIN, DIV_X_HAND_SET_MAX, rocking) + APART * ratio;
@@ -91,7 +89,7 @@ Routine MG177_HandNobasu::stretch()
     const auto rub = MG_Rub::Entry(s_IngredObj, MG_LINE_PAT_SLIDE, 90);
     co_await playerTo([&] {
         follow(rub->moved());
-        return s_CommandCnt >= p_CommandMaxLen;
+        return s_CommandCnt >= s_IngredTask->p_CommandMaxLen;
     });
     rub->Release();
 }
@@ -101,21 +99,30 @@ void MG177_HandNobasu::follow(vec3 moved)
 {
     const float from = s_IngredObj->position.z;
     const float to   = std::clamp(from + moved.z, -DIV_Z_COMMAND_MOVE, DIV_Z_COMMAND_MOVE);
-    s_CommandCnt     = std::min(s_CommandCnt + std::abs(to - from), p_CommandMaxLen);
+    s_CommandCnt     = std::min(s_CommandCnt + std::abs(to - from), s_IngredTask->p_CommandMaxLen);
 
+    const float share       = s_CommandCnt / s_IngredTask->p_CommandMaxLen;
     s_IngredObj->position.z = to;
-    p_RotateObj->angles.x += glm::degrees((to - from) / p_IngredMainObj->position.y);
-    SetScaleRatio(s_CommandCnt / p_CommandMaxLen);
+    s_IngredTask->SetPlusRotate(glm::degrees((to - from) / s_IngredTask->height()));
+    s_IngredTask->SetScaleRatio(share);
+    rock(share);
     m_objHands->position = handPlace();
 
     if (s_CommandCnt < s_SoundCommandCnt + SOUND_IN_DIV) return;
     s_SoundCommandCnt = s_CommandCnt;
-    SoundManager::playSEOnePitch(SE::SE_KIJI_NOBASU, 1 + 0.4f * s_CommandCnt / p_CommandMaxLen);
+    SoundManager::playSEOnePitch(SE::SE_KIJI_NOBASU, 1 + 0.4f * share);
+}
+
+// A single piece is graded by its length.
+void MG177_HandNobasu::ResultSet()
+{
+    if (CLEAR_MAX > 1) return MG_RoutineMain::ResultSet();
+    _GameMainCommon::GameResult(gradeByHalves(int(s_CommandCnt), int(s_IngredTask->p_CommandMaxLen)));
 }
 
 // ---- The hands
 
-vec3 MG177_HandNobasu::handPlace() const { return {0, 2 * p_IngredMainObj->position.y, s_IngredObj->position.z}; }
+vec3 MG177_HandNobasu::handPlace() const { return {0, 2 * s_IngredTask->height(), s_IngredObj->position.z}; }
 
 Routine MG177_HandNobasu::bringHands(bool in)
 {

@@ -3,11 +3,10 @@
 #include "game/MG/frames/MG_RoutineMain.hpp"
 #include "game/model/ktModel_Camera.hpp"
 
+class MG177_HandNobasu_Ingred;
+
 class MG177_HandNobasu : public MG_RoutineMain {
 public:
-    float p_CommandMaxLen = 100;    // so far a piece is rubbed in all
-    vec3  p_MinScale{1}, p_MaxScale{2.1f, 0.4f, 0.4f};
-
     float DIV_Z_COMMAND_MOVE = 7;                            // a piece stays so near to the middle
     float DIV_X_HAND_SET_MIN = 6, DIV_X_HAND_SET_MAX = 8;    // the hands rock
     int   HAND_X_LOOP_NUM = 2;                               // ... so often for a piece
@@ -21,9 +20,11 @@ public:
     // Given by the scene.
     Ref<Object> p_Parent3D;    // on the mat
     Ref<Object> m_objHands, p_HandLModel, p_HandRModel;
-    Template<>  p_FileData;
+
+    List<Template<MG177_HandNobasu_Ingred>> p_FileData;    // the dough, by variant
 
     void InitSet() override;
+    void ResultSet() override;
 
     using MG_RoutineMain::isWaitingForPlayer;
     Ref<Object> dough() const { return s_IngredObj; }
@@ -36,14 +37,16 @@ private:
     void    SetIngred();
     Routine stretch();
     void    follow(vec3 moved);
-    void    SetScaleRatio(float ratio);
+    void    rock(float ratio);
     vec3    handPlace() const;
     Routine bringHands(bool in);
     void    raiseHead();
     Routine twang(Ref<Object> rope, int note);
     Routine putAside(Ref<Object> rope, int number);
 
-    Ref<Object>       s_IngredObj, p_IngredMainObj, p_RotateObj;
-    List<Ref<Object>> m_objReady;
-    float             s_CommandCnt = 0, s_SoundCommandCnt = 0;
+    Template<MG177_HandNobasu_Ingred> s_FileRes;
+    Ref<MG177_HandNobasu_Ingred>      s_IngredTask;
+    Ref<Object>                       s_IngredObj;
+    List<Ref<Object>>                 m_objReady;
+    float                             s_CommandCnt = 0, s_SoundCommandCnt = 0;
 };

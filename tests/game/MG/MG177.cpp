@@ -1,3 +1,4 @@
+#include "engine/content/Content.hpp"
 #include "game/MG/MG177/MG177_HandNobasu.hpp"
 #include "tests/game/MG/MG177_Hand.hpp"
 #include "tests/player/Cook.hpp"
@@ -28,4 +29,21 @@ TEST(DoughPulling, onlyWhatRollsBecomesLonger)
     const float before = game->stretched();
     cook.moveBy({0, 60});
     EXPECT_EQ(game->stretched(), before);
+}
+
+TEST(DoughPulling, aSinglePieceIsGradedByItsLength)
+{
+    addContent("single", "like: MG/177/dough\nMG177_HandNobasu_Ingred: {p_NormaMax: 1, p_CommandMaxLen: 20}");
+    addContent("scenes/SinglePiece", "Frame: {like: MG/common/frame}\n"
+                                     "Game: {like: MG/177/MG177_HandNobasu, Stage: {Game: {MG177_HandNobasu: {p_FileData: [single]}}}}");
+    for (const auto& [length, grade] : {std::pair{0, MINIGAMESCORE::BAD}, {12, MINIGAMESCORE::NORMAL}, {20, MINIGAMESCORE::GOOD}}) {
+        Cook cook("SinglePiece");
+        cook.waitForPlay();
+        const auto game = cook.game<MG177_HandNobasu>();
+        cook.touch(game->dough());
+        for (float way = 10; game->stretched() < float(length); way = -way) cook.moveBy({0, way});
+        cook.lift();
+        MoveClock::EndClock();
+        EXPECT_EQ(cook.waitForGrade(10), grade) << length;
+    }
 }
