@@ -1,30 +1,36 @@
-// Dip skewers into a jar of sauce. The hand sinks from piece to piece: pull it up when the last one is covered, before the fingers are.
+// Dip skewers into a jar of sauce. The hand sinks: pull it up when the last piece is covered, before the fingers are.
 #pragma once
 #include "game/MG/frames/MG_RoutineMain.hpp"
 #include "game/model/ktModel_Camera.hpp"
 
 class MG_Line;
+class MG334_SoakingTare_Ingred;
 class ktTouchCheck_Line;
 class tool_tubo_00;
 
 class MG334_SoakingTare : public MG_RoutineMain {
 public:
-    static constexpr int ONE_KUSI_INGRED_NUM = 4;
+    int OneKusiIngredNum = 4;    // pieces on a skewer; 4 at the most
 
     // In 60ths of a second.
-    List<float> SoaingTareMoveCommandCnt{26, 20, 20, 18, 18, 18, 16, 16, 16, 10};    // so long all pieces are covered and the hand is not
-    float       SOAKING_TARE_COMMAND_CNT_MAX          = 60;                          // ... it becomes longer with each lost skewer
+    List<float> SoaingTareMoveCommandCnt{26, 20, 20, 18, 18, 18, 16, 16, 16, 10};    // so long all pieces are covered and the hand is not,
+    List<float> COMMAND_RATE{1, 1, 1};                                               // ... times this; on easy, normal and hard
+    float       SOAKING_TARE_COMMAND_CNT_MAX          = 60;                          // it becomes longer with each lost skewer
     float       SOAKING_TARE_RETURN_CNT               = 14;
     float       SOAKING_TARE_DOWN_NG_CNT              = 10;
     float       SOAKING_TARE_WAVE_ANIM_CNT            = 50;
     float       SOAKING_TARE_OK_WAIT_CNT              = 60;
     float       SOAKING_TARE_INSUFFICIENT_NG_WAIT_CNT = 60;
 
-    float Hand_WaterY = 25;                         // the hand's height over the sauce at the start
-    float NGAnimY     = 0.5f;                       // ... and when it is lost
+    float Hand_WaterY = 25;                         // the hand's height over the sauce at the start,
+    float WaterInNgY  = 5;                          // ... how far below it is too deep,
+    float NGAnimY     = 3;                          // ... and how much farther it goes then
     float SKEWER_SIZE = 0.9f, SMALL_SIZE = 0.5f;    // in the hand, and in a stand
 
-    vec4 COATED{1};    // what sauce makes of a food's colours
+    float CommandRot = 90;                   // degrees: that way it is pulled
+    vec3  YajiRot{0, 180, 0};                // ... and so its arrow lies
+    bool  WaterFlag  = false;                // coated pieces drip
+    float EndEffectW = 0, EndEffectH = 0;    // twinkles round a good skewer
 
     MOVE_CAMERA_PARA DipCameraData, EndCameraData;    // nearer, while a skewer goes down; and at the end
 
@@ -39,19 +45,16 @@ public:
 
     using MG_RoutineMain::isWaitingForPlayer;
     Ref<Object> GetHand() const { return HandObj; }
-    bool        IsCoated() const { return s_OkIngredNum == ONE_KUSI_INGRED_NUM; }
-    int         GetOkIngredNum() const { return s_OkIngredNum; }
+    bool        IsCoated() const { return GetOkIngredNum() == OneKusiIngredNum; }
+    int         GetOkIngredNum() const;
 
 private:
     Routine opening() override;
     Routine play() override;
     void    stopPlay() override;
 
-    float handAt(int covered) const;
-    float step() const;
-    float window() const;
+    float downCnt() const;
     bool  sink();
-    void  cover();
 
     Ref<Object> makeSkewer(int number);
     Routine     fillStand();
@@ -66,9 +69,10 @@ private:
     MOVE_CAMERA_PARA       m_View;
     Ref<ktTouchCheck_Line> s_CommandTask;
     Ref<Object>            s_Skewer;
-    List<Ref<Object>>      s_Skewers, s_IngredTask;    // those that wait; and the pieces in the hand, from the tip on
-    float                  s_WaterY = 0, s_CommandOKCntMax = 0;
-    int                    s_OkIngredNum = 0;
-    bool                   s_Pulled      = false;
-    bool                   s_IsShown     = true;    // when to pull: until it is known, and again after a mishap
+    List<Ref<Object>>      s_Skewers;    // those that wait
+
+    List<Ref<MG334_SoakingTare_Ingred>> s_IngredTask;    // the pieces in the hand
+
+    float s_WaterY = 0, s_CommandOKCntMax = 0;
+    bool  s_Pulled = false, m_bTold = false;    // the second: one has heard that all are covered
 };

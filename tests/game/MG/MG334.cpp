@@ -1,3 +1,4 @@
+#include "engine/content/Content.hpp"
 #include "game/MG/MG334/MG334_SoakingTare.hpp"
 #include "tests/game/MG/MG334_Hand.hpp"
 #include "tests/player/Cook.hpp"
@@ -23,4 +24,18 @@ TEST(SauceDipping, aSkewerThatIsPulledTooEarlyIsDippedAgainAndOneThatIsTooLateIs
     EXPECT_EQ(MG_Count::getMgCntNow(), 0);
     dipSkewers(cook);
     cook.waitFor("the tick", [] { return MG_Count::getMgCntNow() == 1; });
+}
+
+TEST(SauceDipping, aSkewerMayHaveFewerPiecesAndBePulledAnotherWay)
+{
+    addContent("scenes/OnePiece",
+               "Frame: {like: MG/common/frame}\n"
+               "Game: {like: MG/334/MG334_SoakingTare, Stage: {Game: {MG334_SoakingTare: {OneKusiIngredNum: 1, CommandRot: 180}}}}");
+    Cook cook("OnePiece");
+    cook.waitForPlay();
+    const auto game = cook.game<MG334_SoakingTare>();
+    cook.waitFor("the piece", [&] { return game->IsCoated(); });
+    cook.swipe(game->GetHand(), 180);
+    cook.waitFor(
+        "the tick", [] { return MG_Count::getMgCntNow() == 1; }, 1);
 }

@@ -1,0 +1,53 @@
+#include "game/MG/MG334/MG334_SoakingTare_Ingred.hpp"
+#include "engine/touch/Collider.hpp"
+#include "engine/world/Chance.hpp"
+#include "game/Common/eff/effPT_Ripple_EX.hpp"
+#include "game/Common/eff/effPT_Sibuki_EX.hpp"
+#include "game/MG/Common/FoodScorch.hpp"
+#include "game/Sound/SoundManager.hpp"
+#include "game/tasks/Counting.hpp"
+
+#include <algorithm>
+
+CONTENT(MG334_SoakingTare_Ingred, p_PicChangeMax, p_DivTareEffectX, p_TareEffectZ, SOAKING_TARE_EFFECT_CNT, COATED);
+
+void MG334_SoakingTare_Ingred::SetInit(Ref<Object> in_SuimenObj, bool in_WaterFlag)
+{
+    const Bounds box = shapeBounds(*object, true)->placed(object->world());
+    m_fLow           = box.low.y - object->worldPosition().y;
+    m_fHigh          = box.high.y - object->worldPosition().y;
+    s_SuimenObj      = in_SuimenObj;
+    s_WaterFlag      = in_WaterFlag;
+}
+
+void MG334_SoakingTare_Ingred::frame()
+{
+    constexpr auto RINGS = eEFF_RIPPLE_TYPE::_00_00;
+
+    if (!s_SuimenObj) return;
+
+    const float water = s_SuimenObj->worldPosition().y, low = object->worldPosition().y + m_fLow, high = low - m_fLow + m_fHigh;
+    if (m_bDrips) drip(water - m_fLow);
+    if (low <= water && !std::exchange(m_bWet, true)) {
+        SoundManager::playSEone(SE::SE_KYOTSU_IRERU_MIZU);
+        effPT_Ripple_EX::Entry(effPT_Ripple_EX::Load(RINGS), s_SuimenObj, RINGS, vec3(0));
+    }
+    const int steps = std::max(p_PicChangeMax, 1);
+    if (s_StatusOK || water < glm::mix(low, high, float(s_PutNum) / float(steps))) return;
+
+    showLook(object, {vec4(1), COATED}, float(s_PutNum) / float(steps));
+    s_StatusOK = s_PutNum == steps;
+    m_bDrips   = m_bDrips || (s_StatusOK && s_WaterFlag);
+    s_PutNum   = std::min(s_PutNum + 1, steps);
+}
+
+void MG334_SoakingTare_Ingred::drip(float above)
+{
+    constexpr auto DROPS = eEFF_SIBUKI_TYPE::_18_00;
+
+    const vec3 place = object->worldPosition();
+    if (!countRound(s_Cnt, SOAKING_TARE_EFFECT_CNT) || place.y <= above) return;
+
+    const vec3 away{randomFloat(-p_DivTareEffectX, p_DivTareEffectX), 0, p_TareEffectZ};
+    effPT_Sibuki_EX::Entry(effPT_Sibuki_EX::Load(DROPS), {}, DROPS, eEFF_SIBUKI_COLOR::TARE, eEFF_SIBUKI_MOVE_PAT::DEF, place + away, true);
+}
