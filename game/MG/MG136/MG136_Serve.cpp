@@ -160,10 +160,10 @@ Routine MG136_Serve::serve()
                                           p_OtamaObj->GetFoodPos_00()->worldPosition(), false);
     SoundManager::playSEone(SE::SE_KYOTSU_IRERU_MIZU);
     s_IngredTask->SetIngredShadow(0);
-    co_await s_IngredTask->func_In(s_NowOtamaIngredNum, SERVE_IN_ANIM_CNT * float(s_NowOtamaIngredNum));
-    p_OtamaObj_Ingred[s_NowOtamaIngredNum - 1]->setActive(false);
-    s_NowOtamaIngredNum = 0;
+    co_await frames(SERVE_IN_ANIM_CNT * float(s_NowOtamaIngredNum));
     ktParticle::Stop(stream);
+    p_OtamaObj_Ingred[s_NowOtamaIngredNum - 1]->setActive(false);
+    co_await s_IngredTask->func_In(std::exchange(s_NowOtamaIngredNum, 0));
     co_await until([stream] { return !ktParticle::IsAlive(stream); });
     ktParticle::Release(stream);
     run(this, comeBack());

@@ -27,7 +27,7 @@ public:
     vec3             BASE_INGRED_POS{14, 0, 0};
     vec3             READY_POS{19, 0, 19}, READY_DIV{-9.6f, 0, 0};    // what has been served stands there, small
     float            READY_SIZE = 0.31f;
-    MOVE_CAMERA_PARA END_CAMERA;    // on the plates
+    MOVE_CAMERA_PARA END_CAMERA{96.5786f, {14, 10.3f, 3.5f}, {305.5f, 0, 0}};    // on the plates
 
     // Given by the scene.
     Ref<tool_otama_00_03>        p_OtamaObj;
@@ -37,6 +37,8 @@ public:
     Ref<Object>                  p_YajiPointObj;
     Ref<eff_PT_Smoke_00>         p_SmokeObj;
     Ref<Object>                  p_NabeObj;
+
+    MG136_Serve() { CLEAR_MAX = 5; }
 
     void InitSet() override;
 

@@ -7,7 +7,8 @@
 #include "game/model/ktModel_Material.hpp"
 #include "game/tasks/Counting.hpp"
 
-CONTENT(MG136_Serve_Ingred, SHADOW_ALPHA, ANIM_PLAY_MAX, DISP_CNT, p_IngredObj_Main, p_IngredObj_Shadow, p_BlinkData, p_Flag, p_Island);
+CONTENT(MG136_Serve_Ingred, SHADOW_ALPHA, ANIM_SPD, ANIM_PLAY_MAX, DISP_CNT, p_IngredObj_Main, p_IngredObj_Shadow, p_BlinkData, p_Flag,
+        p_Island);
 
 void MG136_Serve_Ingred::created()
 {
@@ -53,21 +54,19 @@ void MG136_Serve_Ingred::SetIngredShadow(int in_IngredNo)
 
 // ---- What it gets
 
-Routine MG136_Serve_Ingred::func_In(int in_IngredNo, float length)
+Routine MG136_Serve_Ingred::func_In(int in_IngredNo)
 {
     const float before = s_IngredAnimFrame[s_NowIngredNum];
     s_NowIngredNum     = std::min(s_NowIngredNum + in_IngredNo, SERVE_KIND_NUM + 1);
+    const float after = s_IngredAnimFrame[s_NowIngredNum], length = (after - before) * ktSysDef::_FPS_UPDATE / ANIM_SPD;
     for (float count = 0; !countTo(count, length); co_await nextFrame())
-        showLevel(p_IngredObj_Main, glm::mix(before, s_IngredAnimFrame[s_NowIngredNum], count / length));
-    showLevel(p_IngredObj_Main, s_IngredAnimFrame[s_NowIngredNum]);
+        showLevel(p_IngredObj_Main, glm::mix(before, after, count / length));
+    showLevel(p_IngredObj_Main, after);
 }
 
 void MG136_Serve_Ingred::Set_End()
 {
-    constexpr float FLOOD_FRAMES = 20;
-
     const Ref<Object> crown = IsOver(0) ? p_Island : p_Flag;
-    if (IsOver(0)) run(this, func_In(SERVE_KIND_NUM + 1, FLOOD_FRAMES));
     crown->setActive(true);
     springBack(crown, vec3(0));
     SoundManager::playSEone(SE::SE_CF1_KYOTSU_BOFUN);

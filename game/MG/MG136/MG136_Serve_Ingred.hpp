@@ -12,13 +12,14 @@ public:
                                                   10};    // of the curry's animation, in seconds, by ladlefuls; the last runs over
 
     float SHADOW_ALPHA  = 0.5f;
+    float ANIM_SPD      = 10;    // it fills so many times as fast as its animation
     int   ANIM_PLAY_MAX = 3;     // so often it shows what it wants, when it comes
     float DISP_CNT      = 30;    // for so many 60ths of a second, with as many between
 
     // Given by the template. All three show the same curry.
     Ref<Animator> p_IngredObj_Main, p_IngredObj_Shadow, p_BlinkData;
     Ref<Object>   p_Flag;      // is stuck into the rice when the curry is just right
-    Ref<Object>   p_Island;    // what becomes of the rice when there is far too much
+    Ref<Object>   p_Island;    // what becomes of the rice when there is too much
 
     void created() override;
 
@@ -29,7 +30,7 @@ public:
     void SetBlinkAnim(bool DispFlag);
     void SetIngredShadow(int in_IngredNo);    // with so many ladlefuls more; 0: none
 
-    Routine func_In(int in_IngredNo, float length);
+    Routine func_In(int in_IngredNo);
     void    Set_End();    // the flag, or the island
 
 private:
