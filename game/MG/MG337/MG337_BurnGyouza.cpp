@@ -29,12 +29,13 @@
 #include "game/tasks/task_DekitayoIconAnim.hpp"
 
 CONTENT(MG337_BurnGyouza, inherited<MG_RoutineMain>, BURN_GYOUZA_INGRED_MOVE_CNT, BURN_GYOUZA_IN_AFTER_CAMERA_CNT,
-        BURN_GYOUZA_FUTA_FIRST_IN_ANIM_CNT, BURN_GYOUZA_FUTA_OUT_ANIM_CNT, BURN_GYOUZA_FUTA_OUT_FAST_WAIT_CNT,
+        BURN_GYOUZA_FUTA_FIRST_IN_ANIM_CNT, BURN_GYOUZA_FUTA_IN_ANIM_CNT, BURN_GYOUZA_FUTA_OUT_ANIM_CNT, BURN_GYOUZA_FUTA_OUT_FAST_WAIT_CNT,
         BURN_GYOUZA_FUTA_OUT_RETURN_CNT, BURN_GYOUZA_BURN_OK_CNT, filled(BURN_GYOUZA_BURN_OK_NG_CNT_DIV), BURN_GYOUZA_END_WAIT_CNT,
-        FUTA_ANIM_INTERVAL_CNT, FUTA_ONE_ANIM_CNT, GOOD_FUTA_ONE_ANIM_CNT, FUTA_HOP_NUM, FUTA_MOVE_VEC, GOOD_FUTA_MOVE_VEC, GOOD_FUTA_ROLL,
-        GOOD_FUTA_ROLL_CNT, P_Y_BURN_GYOUZA_FUTA_START, P_Y_BURN_GYOUZA_FUTA_COMMAND, P_Y_BURN_GYOUZA_FUTA_NG_OUT, POS_IN_INGRED,
-        FUTA_CAMERA_DATA, BURN_CAMERA_DATA, END_CAMERA_DATA, p_StartBowl, p_IngredObj, filled(p_PosObj), p_PanObj, p_FoodObj, p_LaceObj,
-        p_FutaObj, p_SimmerObj, s_YajiQuesData, s_YajiFutaData, p_IngredData, s_InWaterData, s_KatakuriData, p_SteamBurst, p_KogeSmokeData);
+        FUTA_ANIM_INTERVAL_CNT, FUTA_ONE_ANIM_CNT, GOOD_FUTA_ONE_ANIM_CNT, FUTA_HOP_NUM, FUTA_MOVE_VEC, GOOD_FUTA_MOVE_VEC,
+        GOOD_FUTA_ONE_ROLL_ANIM_CNT, GOOD_FUTA_ANGLE, P_Y_BURN_GYOUZA_FUTA_START, P_Y_BURN_GYOUZA_FUTA_COMMAND, P_Y_BURN_GYOUZA_FUTA_NG_OUT,
+        POS_IN_INGRED, FUTA_CAMERA_DATA, BURN_CAMERA_DATA, END_CAMERA_DATA, p_StartBowl, p_IngredObj, filled(p_PosObj), p_PanObj, p_FoodObj,
+        p_LaceObj, p_FutaObj, p_SimmerObj, s_YajiQuesData, s_YajiFutaData, p_IngredData, s_InWaterData, s_KatakuriData, p_SteamBurst,
+        p_KogeSmokeData);
 
 using enum _EFF_CONRO_POW_DEF;
 
@@ -155,11 +156,11 @@ Routine MG337_BurnGyouza::pourWater()
     co_await until([pour] { return !pour || pour->IsEnd_IntoIngred(); });
 }
 
-// ---- The lid follows the finger
+// ---- The lid follows the finger for a while, and then sinks by itself
 
 Routine MG337_BurnGyouza::coverPan()
 {
-    constexpr float DOWN = 270, LENGTH = 110;
+    constexpr float DOWN = 270, LENGTH = 80, FOLLOWS = 0.4f;
 
     const Ref<Object> lid   = p_FutaObj->need("lid");
     const auto        place = [lid](float height) { lid->position.y = height; };
@@ -172,10 +173,13 @@ Routine MG337_BurnGyouza::coverPan()
     grip->holdBy(p_FutaObj);
     wish(Wish::COVER, grip->object);
     co_await playerTo([&, this] {
-        place(P_Y_BURN_GYOUZA_FUTA_COMMAND * (1 - grip->pulled()));
+        place(P_Y_BURN_GYOUZA_FUTA_COMMAND * (1 - FOLLOWS * grip->pulled()));
         return grip->pulled() >= 1;
     });
     grip->Release();
+    for (float count = 0; !countTo(count, BURN_GYOUZA_FUTA_IN_ANIM_CNT); co_await nextFrame())
+        place(P_Y_BURN_GYOUZA_FUTA_COMMAND * (1 - FOLLOWS) * (1 - count / BURN_GYOUZA_FUTA_IN_ANIM_CNT));
+    place(0);
     SoundManager::playSEone(SE::SE_KYOTSU_NABE_FUTAWOSURU);
     ktMoveCamera::Entry_Kill(p_Camera, BURN_CAMERA_DATA, BURN_GYOUZA_IN_AFTER_CAMERA_CNT);
     s_FutaAnimTask = MG027_Steam_FutaAnim::AddComp(lid);
@@ -212,16 +216,16 @@ bool MG337_BurnGyouza::fry()
     }
     if (!m_bDone && share >= 1) beDone();
     else if (!m_bDone) rattle();
-    if (m_bDone) darken(progress(s_BurnCnt - BURN_GYOUZA_BURN_OK_CNT, window / 2));
+    darken(std::min((s_BurnCnt - BURN_GYOUZA_BURN_OK_CNT) / (window / 2), 1.f));
     return m_bBurnt = s_BurnCnt >= BURN_GYOUZA_BURN_OK_CNT + window;
 }
 
-// The steam turns into black smoke.
+// The steam thins until they are done, and then turns into black smoke.
 void MG337_BurnGyouza::darken(float share)
 {
     const auto steam = p_SimmerObj->m_cmpSmoke->object->getBelow<eff_PT_Smoke_00>();
     steam->SetParticlePower(_ePPT_SMOKE_00_TYPE_DEF::_ePPT_SMOKE_00_TYPE_WHITE, 1 - share);
-    steam->SetParticlePower(_ePPT_SMOKE_00_TYPE_DEF::_ePPT_SMOKE_00_TYPE_BLACK, share);
+    steam->SetParticlePower(_ePPT_SMOKE_00_TYPE_DEF::_ePPT_SMOKE_00_TYPE_BLACK, std::max(share, 0.f));
 }
 
 void MG337_BurnGyouza::beDone()
@@ -233,7 +237,7 @@ void MG337_BurnGyouza::beDone()
     p_SimmerObj->SetPower(_EFF_CONRO_POW_HIGH, SE::SE_KYOTSU_YAKU_LOOP_KYOU);
     p_SimmerObj->m_cmpBubbles->stop();
     s_FutaAnimTask->SetHopAnim(GOOD_FUTA_ONE_ANIM_CNT, GOOD_FUTA_MOVE_VEC, -1);
-    s_FutaAnimTask->SetRollZMax(GOOD_FUTA_ROLL, GOOD_FUTA_ROLL_CNT);
+    s_FutaAnimTask->SetRollZMax(GOOD_FUTA_ONE_ROLL_ANIM_CNT, GOOD_FUTA_ANGLE);
     s_DekitayoTask->SetInAnim();
     s_YajiQuesData->Change(INST_OUT);
     if (byRank(true, true, false)) s_YajiFutaData->Change(INST_IN);

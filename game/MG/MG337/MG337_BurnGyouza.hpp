@@ -16,6 +16,7 @@ public:
     float       BURN_GYOUZA_INGRED_MOVE_CNT        = 30;    // a hop into the pan
     float       BURN_GYOUZA_IN_AFTER_CAMERA_CNT    = 20;
     float       BURN_GYOUZA_FUTA_FIRST_IN_ANIM_CNT = 10;
+    float       BURN_GYOUZA_FUTA_IN_ANIM_CNT       = 30;    // the lid sinks
     float       BURN_GYOUZA_FUTA_OUT_ANIM_CNT      = 20;
     float       BURN_GYOUZA_FUTA_OUT_FAST_WAIT_CNT = 60;    // lifted too early, it hangs there
     float       BURN_GYOUZA_FUTA_OUT_RETURN_CNT    = 30;
@@ -27,14 +28,17 @@ public:
     float FUTA_ANIM_INTERVAL_CNT = 30, FUTA_ONE_ANIM_CNT = 30, GOOD_FUTA_ONE_ANIM_CNT = 15;
     int   FUTA_HOP_NUM = 2;
     vec3  FUTA_MOVE_VEC{0, 1, 0}, GOOD_FUTA_MOVE_VEC{0, 2, 0};
-    float GOOD_FUTA_ROLL = 5, GOOD_FUTA_ROLL_CNT = 30;
+    float GOOD_FUTA_ONE_ROLL_ANIM_CNT = 5;     // degrees: so far it rocks then,
+    float GOOD_FUTA_ANGLE             = 30;    // ... and so long to and fro
 
     // Heights of the lid above the pan.
     float P_Y_BURN_GYOUZA_FUTA_START = 30, P_Y_BURN_GYOUZA_FUTA_COMMAND = 15, P_Y_BURN_GYOUZA_FUTA_NG_OUT = 45;
 
     vec3 POS_IN_INGRED{-11.5f, 8, 0};    // from where it is poured
 
-    MOVE_CAMERA_PARA FUTA_CAMERA_DATA, BURN_CAMERA_DATA, END_CAMERA_DATA;    // pouring and covering; frying; ready
+    MOVE_CAMERA_PARA FUTA_CAMERA_DATA{98.25523f, {74.4f, 15.7f, 4.3f}, {315, 359.8f, 0}};     // pouring and covering
+    MOVE_CAMERA_PARA BURN_CAMERA_DATA{100.25523f, {74.4f, 13.5f, 4.3f}, {315, 359.8f, 0}};    // frying
+    MOVE_CAMERA_PARA END_CAMERA_DATA;                                                         // ready
 
     // Given by the scene.
     Ref<Object>        p_StartBowl;    // the tray
