@@ -19,9 +19,9 @@
 #include <algorithm>
 
 CONTENT(MG341_TakoyakiIn, inherited<MG_RoutineMain>, TAKOYAKI_IN_ONE_IN_NUM, TAKOYAKI_IN_ONE_LINE_NUM, TAKOYAKI_IN_PLATE_LINE_NUM,
-        TAKOYAKI_IN_NEXT_MOVE_POINT_CNT, BOAT_MOVE_CNT, TAKOYAKI_IN_END_ANIM_CNT, CHALLENGE_TIME, CHALLENGE_SCORE_TIME,
-        P_X_TAKOYAKI_IN_PLATE, DIV_X_TAKOYAKI_IN_PLATE_MOVE, DIV_X_TAKOYAKI_IN_PLATE, READY_SIZE, END_CAMERA_DATA, p_Belt, p_BoatPosObj,
-        filled(p_ReadyPosObj), p_GushaPosObj, p_IngredData);
+        TAKOYAKI_IN_NEXT_MOVE_POINT_CNT, BOAT_MOVE_CNT, TAKOYAKI_IN_END_CAMERA_ANIM_CNT, TAKOYAKI_IN_END_ANIM_CNT, CHALLENGE_TIME,
+        CHALLENGE_SCORE_TIME, P_X_TAKOYAKI_IN_PLATE, DIV_X_TAKOYAKI_IN_PLATE_MOVE, DIV_X_TAKOYAKI_IN_PLATE, READY_SIZE, END_CAMERA_DATA,
+        p_Belt, p_BoatPosObj, filled(p_ReadyPosObj), p_GushaPosObj, p_IngredData);
 
 static constexpr int CHALLENGE_VARIANT = 1;
 static constexpr int PLATES_AHEAD      = 3;    // with the one before the boat: the widest screen shows no end
@@ -73,14 +73,16 @@ Routine MG341_TakoyakiIn::play()
     startColumn();
     for (;;) {
         co_await playerTo([this] { return followFingers(); });
-        if (s_Column.empty()) co_await moveBelt();
-        if (s_InNum < TAKOYAKI_IN_ONE_IN_NUM) continue;
-
         stopPlay();    // what is flicked now would have no boat to land in
-        co_await fillBoat();
-        if (s_ClearNum == CLEAR_MAX && !isChallenge) break;
-        co_await bringBoat();
-        startFlicks(true);
+        co_await until([this] { return !isAnyFlying(); });
+        s_Flights.clear();
+        if (s_InNum == TAKOYAKI_IN_ONE_IN_NUM) {
+            co_await fillBoat();
+            if (s_ClearNum == CLEAR_MAX && !isChallenge) break;
+            co_await bringBoat();
+        }
+        if (s_Column.empty()) co_await moveBelt();
+        else startFlicks(true);
     }
     co_await frames(BOAT_MOVE_CNT);
     serve();
@@ -229,14 +231,10 @@ Routine MG341_TakoyakiIn::bringBoat()
 
 Routine MG341_TakoyakiIn::fillBoat()
 {
-    constexpr float SEEN = 16;
-
-    co_await until([this] { return !isAnyFlying(); });
-    s_Flights.clear();
     MG_Count::plusMgCnt();
     markRight(s_pBoatModel);
     springBack(s_pBoatModel, SQUASHED);
-    co_await frames(SEEN);
+    co_await frames(TAKOYAKI_IN_END_CAMERA_ANIM_CNT);
     run(this, putAway(s_pBoatModel, p_ReadyPosObj[size_t(s_ClearNum++) % p_ReadyPosObj.size()]));
 }
 

@@ -14,6 +14,7 @@ public:
     // 60ths of a second.
     float TAKOYAKI_IN_NEXT_MOVE_POINT_CNT = 16;    // the belt moves on
     float BOAT_MOVE_CNT                   = 24;
+    float TAKOYAKI_IN_END_CAMERA_ANIM_CNT = 30;    // a full boat is looked at
     float TAKOYAKI_IN_END_ANIM_CNT        = 60;
     float CHALLENGE_TIME                  = 3600;
     float CHALLENGE_SCORE_TIME            = 600;    // after so long, a boat brings nothing for being quick
@@ -31,6 +32,8 @@ public:
     List<Ref<Object>>                 p_ReadyPosObj;    // where full boats stand
     Ref<Object>                       p_GushaPosObj;    // the head on which balls come down that fly too far
     Template<MG341_TakoyakiIn_Ingred> p_IngredData;
+
+    MG341_TakoyakiIn() { CLEAR_MAX = 5; }
 
     void Load() override;
     void InitSet() override;

@@ -1,4 +1,5 @@
 #include "game/MG/MG341/MG341_TakoyakiIn_Ingred.hpp"
+#include "engine/world/Chance.hpp"
 #include "game/Common/eff/eff_PT_ox.hpp"
 #include "game/MG/Common/MG_Main.hpp"
 #include "game/MG/Common/MG_NumberScore.hpp"
@@ -10,9 +11,9 @@
 #include "game/tasks/task_ChallengeCombo.hpp"
 #include "game/tasks/task_ModelCircleJump.hpp"
 
-CONTENT(MG341_TakoyakiIn_Ingred, SPD_SLOW, TAKOYAKI_IN_INGRED_MOVE_ANIM_CNT, TAKOYAKI_IN_INGRED_NOT_REATH_ANIM_CNT, V_Y_INGRED_TOP,
-        V_Y_INGRED_GOOD_TOP, V_Y_INGRED_NG_TOP, TAKOYAKI_IN_INGRED_NOT_REATH_TOP_Y, SIZE_IN_BOAT, DIV_NOT_REATH, NORMAL_SCORE, PLUS_SCORE,
-        CHALLENGE_PLUS_TIME, s_pChildModel);
+CONTENT(MG341_TakoyakiIn_Ingred, SPD_SLOW, TAKOYAKI_IN_PICK_IN_CNT, V_GOOD_ROLL_NUM, V_END_ROT_RAND, TAKOYAKI_IN_INGRED_MOVE_ANIM_CNT,
+        TAKOYAKI_IN_INGRED_NOT_REATH_ANIM_CNT, V_Y_INGRED_TOP, V_Y_INGRED_GOOD_TOP, V_Y_INGRED_NG_TOP, TAKOYAKI_IN_INGRED_NOT_REATH_TOP_Y,
+        SIZE_IN_BOAT, DIV_NOT_REATH, NORMAL_SCORE, PLUS_SCORE, CHALLENGE_PLUS_TIME, s_pChildModel);
 
 using enum TAKOYAKI_IN_INGRED_SPD;
 
@@ -25,7 +26,6 @@ void MG341_TakoyakiIn_Ingred::SetCommandStart(Ref<Camera> camera)
     s_CommandTask = ktTouchCheck_SpdLine::ktSetCheckLineCommandTask_Model(object, LEFT, true);
     s_CommandTask->ktSetLineCommandTask_Camera(camera);
     s_CommandTask->SetStartSpdCheck();
-    s_CommandTask->SetSlowestSpd(MG_Main::byRank(SPD_SLOW));
     springBack(s_pChildModel, SWOLLEN);
 }
 
@@ -37,11 +37,9 @@ void MG341_TakoyakiIn_Ingred::StopCommand()
 TAKOYAKI_IN_INGRED_SPD MG341_TakoyakiIn_Ingred::GetSpd() const
 {
     switch (s_CommandTask->GetCommandSpd()) {
-    case eTPSPEED::MIN:
-    case eTPSPEED::NORMAL: return OK;
     case eTPSPEED::FAST: return GOOD;
     case eTPSPEED::MAX: return OUT;
-    default: return NOT_REATH;
+    default: return s_CommandTask->GetCommandSpdLength() < MG_Main::byRank(SPD_SLOW) ? NOT_REATH : OK;
     }
 }
 
@@ -49,9 +47,10 @@ TAKOYAKI_IN_INGRED_SPD MG341_TakoyakiIn_Ingred::GetSpd() const
 
 Routine MG341_TakoyakiIn_Ingred::land(Ref<Object> place, TAKOYAKI_IN_INGRED_SPD spd, float quickness)
 {
+    co_await frames(TAKOYAKI_IN_PICK_IN_CNT);
     if (spd == GOOD) SoundManager::playSEone(SE::SE_EVENT_HSJ_JUMP);
     else task_ChallengeCombo::ResetComboNum();
-    run(this, turnInAir(spd == GOOD ? 2 : 1));
+    run(this, turnInAir(float(V_GOOD_ROLL_NUM * (spd == GOOD ? 2 : 1)) + randomFloat(-V_END_ROT_RAND, V_END_ROT_RAND) / 360));
     co_await hopInto(object, place, spd == GOOD ? V_Y_INGRED_GOOD_TOP : V_Y_INGRED_TOP, TAKOYAKI_IN_INGRED_MOVE_ANIM_CNT, vec3(0),
                      SIZE_IN_BOAT);
     MG_Main::markRight(object)->SetAppMode(_EFF_PT_OX_APP_DEF::_EFF_PT_OX_APP_PT);
@@ -74,6 +73,7 @@ void MG341_TakoyakiIn_Ingred::score(TAKOYAKI_IN_INGRED_SPD spd, float quickness)
 // It comes down among the others, and is gone.
 Routine MG341_TakoyakiIn_Ingred::fallShort(Ref<Object> world)
 {
+    co_await frames(TAKOYAKI_IN_PICK_IN_CNT);
     task_ChallengeCombo::ResetComboNum();
     const vec3 down = object->worldPosition() + DIV_NOT_REATH;
     co_await hopInto(object, world, TAKOYAKI_IN_INGRED_NOT_REATH_TOP_Y, TAKOYAKI_IN_INGRED_MOVE_ANIM_CNT, down - world->worldPosition());
@@ -86,6 +86,7 @@ Routine MG341_TakoyakiIn_Ingred::fallShort(Ref<Object> world)
 // Somebody catches it on his head, with those that he has already.
 Routine MG341_TakoyakiIn_Ingred::flyOut(Ref<Object> head, vec3 at, float size)
 {
+    co_await frames(TAKOYAKI_IN_PICK_IN_CNT);
     task_ChallengeCombo::ResetComboNum();
     SoundManager::playSEone(SE::SE_EVENT_IKI_FUKU);
     run(this, turnInAir(3));
@@ -99,5 +100,5 @@ Routine MG341_TakoyakiIn_Ingred::turnInAir(float turns)
 {
     for (float count = 0; !countTo(count, TAKOYAKI_IN_INGRED_MOVE_ANIM_CNT); co_await nextFrame())
         s_pChildModel->angles.z = 360 * turns * progress(count, TAKOYAKI_IN_INGRED_MOVE_ANIM_CNT);
-    s_pChildModel->angles.z = 0;
+    s_pChildModel->angles.z = 360 * turns;
 }

@@ -10,9 +10,10 @@ enum class TAKOYAKI_IN_INGRED_SPD { NOT_REATH, OK, GOOD, OUT };    // falls shor
 
 class MG341_TakoyakiIn_Ingred : public Component {
 public:
-    List<float> SPD_SLOW{666, 666, 666};    // the slowest flick that reaches the boat, in pixels a second, on each rank
+    List<float> SPD_SLOW{1998, 1998, 1998};    // the slowest flick that reaches the boat, in pixels a second, on each rank
 
     // 60ths of a second, and units.
+    float TAKOYAKI_IN_PICK_IN_CNT               = 4;    // then it flies
     float TAKOYAKI_IN_INGRED_MOVE_ANIM_CNT      = 30;
     float TAKOYAKI_IN_INGRED_NOT_REATH_ANIM_CNT = 30;
     float V_Y_INGRED_TOP                        = 25;
@@ -21,6 +22,9 @@ public:
     float TAKOYAKI_IN_INGRED_NOT_REATH_TOP_Y    = 15;
     float SIZE_IN_BOAT                          = 0.88f;
     vec3  DIV_NOT_REATH{4, 4, 0};    // from its hole to where it comes down too early
+
+    int   V_GOOD_ROLL_NUM = 2;     // turns on its way into the boat; with a somersault twice as many,
+    float V_END_ROT_RAND  = 20;    // ... and so many degrees more or less
 
     // In a challenge.
     int NORMAL_SCORE        = 300;
