@@ -9,22 +9,27 @@
 #include "game/MG/Common/springBack.hpp"
 #include "game/Sound/SoundManager.hpp"
 #include "game/input/ktTouchCheck_Roll.hpp"
+#include "game/model/ktModel_Material.hpp"
 #include "game/model/ktMoveCamera.hpp"
 #include "game/tasks/Counting.hpp"
 
-CONTENT(MG297_Softcream_Data, IngredSetNum, DivY, MinSize, Radius, Hollow, p_FoodObj);
+CONTENT(MG297_Softcream_Data, p_TimeLimit, SOFTCREAM_PLAY_MAX, ItemData, IngredBottomData, IngredTopData, IngredSlowNGData, p_TexChangeFlag,
+        filled(p_TextureData), EndAnimFlag, IngredSetNum, DivY, MinSize, Radius, Hollow, p_FoodObj);
 CONTENT(MG297_Softcream, inherited<MG_RoutineMain>, SOFTCREAM_COMMAND_LIMIT_SPD, SOFTCREAM_COMMAND_LIMIT_DIV_SPD,
         SOFTCREAM_COMMAND_NOT_MOVE_SPD, SOFTCREAM_SPD_OVER_CNT_MAX, SOFTCREAM_INGRED_NOT_MOVE_CHECK_CNT_FIRST,
-        SOFTCREAM_INGRED_NOT_MOVE_CHECK_CNT, SOFTCREAM_2D_COMMAND_CHECK_R, SOFTCREAM_CLEAR_CAMERA_ANIM_CNT, SOFTCREAM_END_WAIT_CNT,
-        FUTTOBI_SPD, FUTTOBI_ROT, NEAR_CAMERA_DATA, filled(p_FileData), filled(p_CreamData), p_ItemObj, p_ReadyPos);
+        SOFTCREAM_INGRED_NOT_MOVE_CHECK_CNT, SOFTCREAM_2D_COMMAND_CHECK_R, SOFTCREAM_START_COMMAND_ANGLE,
+        SOFTCREAM_START_COMMAND_CHECK_ANGLE_DIV, SOFTCREAM_CLEAR_CAMERA_ANIM_CNT, SOFTCREAM_INGRED_OUT_CNT, SOFTCREAM_END_WAIT_CNT,
+        FUTTOBI_SPD, FUTTOBI_ROT, BASE_CAMERA_DATA, NEAR_CAMERA_DATA, filled(p_FileData), p_ReadyPos);
 
 // ---- Setting up
 
 void MG297_Softcream::InitSet()
 {
-    CLEAR_MAX = int(p_ReadyPos.size()) + 1;
     loadGuide(MG_LINE_PAT_ROLL);
     setCorn();
+    CLEAR_MAX = s_Corn->SOFTCREAM_PLAY_MAX;
+    s_Item    = copy(s_Corn->ItemData, m_objMainParent);
+    s_Item->object->setActive(false);
     claimFood(variant(int(p_FileData.size()) - 1), s_Corn->object);
     setQuota(CLEAR_MAX);
 }
@@ -43,8 +48,8 @@ Routine MG297_Softcream::opening()
 
 Routine MG297_Softcream::bringBag()
 {
-    const Ref<Object> bag = p_ItemObj->object;
-    p_ItemObj->SetTexture(s_ClearNum % int(p_CreamData.size()));
+    const Ref<Object> bag = s_Item->object;
+    s_Item->SetTexture(colour());
     bag->setActive(true);
     bag->angles = vec3(0);
     s_StartR    = 270;
@@ -67,20 +72,23 @@ vec3 MG297_Softcream::nozzleAt(float turns) const
     return {-radius * std::cos(way), s_Corn->DivY * turns * turns / (turns + 1), -radius * std::sin(way)};
 }
 
-Ref<Object> MG297_Softcream::dab(vec3 at, float size)
+int MG297_Softcream::colour() const { return s_Corn->p_TexChangeFlag ? s_ClearNum % int(s_Corn->p_TextureData.size()) : 0; }
+
+Ref<Object> MG297_Softcream::dab(Template<> cream, vec3 at, float size)
 {
-    const Ref<Object> cream = copy(p_CreamData[s_ClearNum % std::ssize(p_CreamData)], s_Corn->p_FoodObj, at);
-    cream->scale            = vec3(size);
-    return cream;
+    const Ref<Object> made = copy(cream, s_Corn->p_FoodObj, at);
+    made->scale            = vec3(size);
+    ktModel_Material::SetTextureAuto(made, s_Corn->p_TextureData[colour()], true);
+    return made;
 }
 
-Ref<Object> MG297_Softcream::press(vec3 at, vec3 size)
+Ref<Object> MG297_Softcream::press(Template<> cream, vec3 at, vec3 size)
 {
     constexpr float SECONDS = 0.12f, FRESH = 0.4f;
 
-    const Ref<Object> cream = dab(at, FRESH * size.x);
-    scaleTo(cream, size, SECONDS, Ease::SINE_OUT);
-    return cream;
+    const Ref<Object> made = dab(cream, at, FRESH * size.x);
+    scaleTo(made, size, SECONDS, Ease::SINE_OUT);
+    return made;
 }
 
 void MG297_Softcream::layTo(float turns)
@@ -88,14 +96,15 @@ void MG297_Softcream::layTo(float turns)
     constexpr float A_TURN = 8, LONGER = 1.2f, FOLLOWS = 0.5f;
 
     for (; float(s_DabNum) <= turns * A_TURN; ++s_DabNum) {
-        const float laid                                           = float(s_DabNum) / A_TURN;
-        const float size                                           = glm::mix(1.f, s_Corn->MinSize, laid / float(s_Corn->IngredSetNum));
-        press(nozzleAt(laid), size * vec3(1, 1, LONGER))->angles.y = ktSysDef::KT_ROT_ONE * laid - s_StartR;
+        const float       laid  = float(s_DabNum) / A_TURN;
+        const float       size  = glm::mix(1.f, s_Corn->MinSize, laid / float(s_Corn->IngredSetNum));
+        const Ref<Object> cream = press(s_Corn->IngredBottomData, nozzleAt(laid), size * vec3(1, 1, LONGER));
+        cream->angles.y         = ktSysDef::KT_ROT_ONE * laid - s_StartR;
     }
 
     s_Heart->scale = s_Corn->Hollow * std::min(turns, 1.f);
 
-    const Ref<Object> bag = p_ItemObj->object;
+    const Ref<Object> bag = s_Item->object;
     bag->setWorldPosition(glm::mix(bag->worldPosition(), s_Corn->p_FoodObj->worldPosition() + nozzleAt(turns), FOLLOWS));
 }
 
@@ -113,15 +122,15 @@ Routine MG297_Softcream::play()
         if (s_ClearNum == CLEAR_MAX) break;
 
         const Ref<Object> last = s_Corn->object;
-        if (m_eEnd == MG297_END::OK) run(this, hopInto(last, p_ReadyPos[s_ClearNum - 1], HEIGHT, HOP));
+        if (m_eEnd == MG297_END::OK && s_ClearNum <= std::ssize(p_ReadyPos))
+            run(this, hopInto(last, p_ReadyPos[s_ClearNum - 1], HEIGHT, HOP));
         else run(this, leave(last));
+        ktMoveCamera::Entry_Kill(p_Camera, BASE_CAMERA_DATA, SOFTCREAM_INGRED_OUT_CNT);
         setCorn();
         MG_IngredMove::Entry(s_Corn->object, eINGRED_MOVE_MODE::IN_Z)->SetAutoKill();
         co_await frames(HOP);
         co_await bringBag();
     }
-    ktMoveCamera::Entry_Kill(p_Camera, NEAR_CAMERA_DATA, SOFTCREAM_CLEAR_CAMERA_ANIM_CNT);
-    co_await frames(SOFTCREAM_CLEAR_CAMERA_ANIM_CNT);
     sparkle();
     co_await frames(SOFTCREAM_END_WAIT_CNT);
 }
@@ -134,14 +143,15 @@ void MG297_Softcream::stopPlay()
 
 Routine MG297_Softcream::roll()
 {
-    s_CommandTask = ktTouchCheck_Roll::SetTask_Model(object, s_Corn->p_FoodObj, SOFTCREAM_2D_COMMAND_CHECK_R, false);
+    s_CommandTask = ktTouchCheck_Roll::SetTask_Model(object, s_Corn->p_FoodObj, SOFTCREAM_2D_COMMAND_CHECK_R, SOFTCREAM_START_COMMAND_ANGLE,
+                                                     SOFTCREAM_START_COMMAND_CHECK_ANGLE_DIV, false, false);
     s_CommandTask->ktSetRollCommandRecordFlag(true);
     s_CommandTask->ktSetRollCommands_LockAngle(ROLL_CHECK_MUKI_R);
     s_CommandTask->ktSetRollCheckMoveAngle(ktSysDef::KT_ROT_ONE);
     s_CommandTask->ktSetRollCommandYaji(MG_LINE_PAT_ROLL, s_YajiData);
 
-    s_Heart          = dab({0, -1.6f, 0}, 0);
-    s_NGIngred       = dab(vec3(0), 0);
+    s_Heart          = dab(s_Corn->IngredBottomData, {0, -1.6f, 0}, 0);
+    s_NGIngred       = dab(s_Corn->IngredSlowNGData, vec3(0), 0);
     s_TouchStartFlag = false;
     s_SpdOverCnt = s_NotMoveCnt = 0;
     m_eEnd                      = MG297_END::NONE;
@@ -195,6 +205,7 @@ void MG297_Softcream::rollOn()
         if (s_OneMakeNum == s_Corn->IngredSetNum) m_eEnd = MG297_END::OK;
         break;
 
+    case ROLL_MOVE_FLAG_JUST_RELEASE: s_CommandTask->ktSetRollCheckStartAngle(turned + SOFTCREAM_START_COMMAND_ANGLE); break;
     default: break;
     }
     rest(isIdle && s_TouchStartFlag);
@@ -209,7 +220,7 @@ void MG297_Softcream::rest(bool isIdle)
     if (!isIdle) s_NotMoveCnt = 0;
     else if (countTo(s_NotMoveCnt, longest) && m_eEnd != MG297_END::OK) m_eEnd = MG297_END::SLOW;
     s_NGIngred->scale = vec3(FULL * s_NotMoveCnt / longest);
-    s_NGIngred->setWorldPosition(p_ItemObj->object->worldPosition());
+    s_NGIngred->setWorldPosition(s_Item->object->worldPosition());
 }
 
 // ---- A cone is full
@@ -218,11 +229,12 @@ Routine MG297_Softcream::finish()
 {
     constexpr vec2 BESIDE{-170, 30};
 
+    ktMoveCamera::Entry_Kill(p_Camera, NEAR_CAMERA_DATA, SOFTCREAM_CLEAR_CAMERA_ANIM_CNT);
     co_await drawTip();
     ++s_ClearNum;
     MG_Count::plusMgCnt();
     markRight(s_Corn->object, BESIDE);
-    co_await beDizzy();
+    if (s_Corn->EndAnimFlag) co_await beDizzy();
 }
 
 // The bag leaves upwards, and the cream follows it to a point.
@@ -237,11 +249,11 @@ Routine MG297_Softcream::drawTip()
     for (int i = 1; i <= DABS; ++i) {
         size *= THINNER;
         at += size * vec3(CURL * float(i), HEIGHT, 0);
-        press(at, vec3(size));
-        p_ItemObj->object->setWorldPosition(s_Corn->p_FoodObj->worldPosition() + at);
+        press(s_Corn->IngredTopData, at, vec3(size));
+        s_Item->object->setWorldPosition(s_Corn->p_FoodObj->worldPosition() + at);
         co_await frames(2);
     }
-    MG_IngredMove::Entry(p_ItemObj->object, eINGRED_MOVE_MODE::OUT)->SetAutoKill();
+    MG_IngredMove::Entry(s_Item->object, eINGRED_MOVE_MODE::OUT)->SetAutoKill();
 }
 
 // It goes on turning as fast as it was wound, and then staggers.
@@ -276,7 +288,7 @@ Routine MG297_Softcream::dropBlob()
     springBack(s_Corn->object, SQUASHED);
     markMishap(s_Corn->object);
     co_await frames(LIES);
-    MG_IngredMove::Entry(p_ItemObj->object, eINGRED_MOVE_MODE::OUT)->SetAutoKill();
+    MG_IngredMove::Entry(s_Item->object, eINGRED_MOVE_MODE::OUT)->SetAutoKill();
 }
 
 // The bag goes on the way that it was swung.
@@ -284,7 +296,7 @@ Routine MG297_Softcream::flyOff()
 {
     constexpr float LENGTH = 45;
 
-    const Ref<Object> bag = p_ItemObj->object;
+    const Ref<Object> bag = s_Item->object;
     const float       way = glm::radians(s_StartR - s_PreCommandR - 90);
     markMishap(s_Corn->object);
     SoundManager::playSEone(SE::SE_EVENT_IKI_FUKU);

@@ -17,17 +17,19 @@ public:
     float SOFTCREAM_INGRED_NOT_MOVE_CHECK_CNT_FIRST = 180;    // until the finger has turned for the first time
     float SOFTCREAM_INGRED_NOT_MOVE_CHECK_CNT       = 60;
     float SOFTCREAM_2D_COMMAND_CHECK_R              = 240;
-    float SOFTCREAM_CLEAR_CAMERA_ANIM_CNT           = 20;
+    float SOFTCREAM_START_COMMAND_ANGLE             = 45;    // there the finger has to begin,
+    float SOFTCREAM_START_COMMAND_CHECK_ANGLE_DIV   = 60;    // ... so many degrees more or less
+    float SOFTCREAM_CLEAR_CAMERA_ANIM_CNT           = 20;    // nearer
+    float SOFTCREAM_INGRED_OUT_CNT                  = 30;    // ... and back
     float SOFTCREAM_END_WAIT_CNT                    = 60;
     float FUTTOBI_SPD = 2, FUTTOBI_ROT = 20;    // of the bag that flies off
 
-    MOVE_CAMERA_PARA NEAR_CAMERA_DATA;
+    MOVE_CAMERA_PARA BASE_CAMERA_DATA{64.27256f, {0, 14.4f, 1.5f}, {283.5f, 0, 0}};
+    MOVE_CAMERA_PARA NEAR_CAMERA_DATA{87.2f, {0.2f, 7.9f, 1.7f}, {336.2f, 359.6f, 0}};    // on one that is done
 
     // Given by the scene.
-    List<Template<MG297_Softcream_Data>> p_FileData;     // for each variant
-    List<Template<>>                     p_CreamData;    // a dab in each colour
-    Ref<tool_sibori_04_00>               p_ItemObj;
-    List<Ref<Object>>                    p_ReadyPos;    // for all but the last
+    List<Template<MG297_Softcream_Data>> p_FileData;    // for each variant
+    List<Ref<Object>>                    p_ReadyPos;    // for those that are done
 
     void InitSet() override;
 
@@ -38,6 +40,7 @@ public:
 private:
     enum class MG297_END { NONE, OK, SLOW, FAST };
 
+    float   timeLimit() const override { return s_Corn->p_TimeLimit; }
     Routine opening() override;
     Routine play() override;
     void    stopPlay() override;
@@ -55,11 +58,13 @@ private:
     Routine leave(Ref<Object> corn);
 
     vec3        nozzleAt(float turns) const;
-    Ref<Object> dab(vec3 at, float size);
-    Ref<Object> press(vec3 at, vec3 size);
+    Ref<Object> dab(Template<> cream, vec3 at, float size);
+    Ref<Object> press(Template<> cream, vec3 at, vec3 size);
+    int         colour() const;
     void        layTo(float turns);
 
     Ref<MG297_Softcream_Data> s_Corn;
+    Ref<tool_sibori_04_00>    s_Item;        // the bag
     Ref<Object>               s_Heart;       // fills the cone from within
     Ref<Object>               s_NGIngred;    // swells at the nozzle
     Ref<ktTouchCheck_Roll>    s_CommandTask;

@@ -1,3 +1,4 @@
+#include "engine/content/Content.hpp"
 #include "game/MG/MG297/MG297_Softcream.hpp"
 #include "tests/game/MG/MG297_Hand.hpp"
 #include "tests/player/Cook.hpp"
@@ -47,4 +48,21 @@ TEST(CreamSwirls, onlyClockwiseTurnsLayCreamAndTheyGoOnAfterALift)
     cook.circle(game->GetFoodObj(), RADIUS, -0.9f);
     cook.waitFor(
         "the tick", [] { return MG_Count::getMgCntNow() == 1; }, 2);
+}
+
+TEST(CreamSwirls, aTurnMayHaveToBeginAtTheUpperRight)
+{
+    addContent("scenes/Window",
+               "Frame: {like: MG/common/frame}\n"
+               "Game: {like: MG/297/MG297_Softcream, Stage: {Game: {MG297_Softcream: {SOFTCREAM_START_COMMAND_CHECK_ANGLE_DIV: 60}}}}");
+    Cook cook("Window");
+    cook.waitForPlay();
+    const auto game = cook.game<MG297_Softcream>();
+    cook.waitFor("the bag", [&] { return game->CheckRoll(); });
+    for (const auto& [side, dabs] : {std::pair{-80, 0}, {80, 1}}) {
+        cook.touch(Spot(game->GetFoodObj()) + vec2(side));
+        cook.frames(3);
+        EXPECT_EQ(game->GetDabs(), dabs) << side;
+        cook.lift();
+    }
 }
