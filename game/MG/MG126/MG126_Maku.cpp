@@ -17,9 +17,10 @@
 
 #include <algorithm>
 
-CONTENT(MG126_Maku, inherited<MG_RoutineMain>, HAND_IN_CNT, OK_CAMERA_CNT, NG_CAMERA_CNT, END_WAIT_CNT, LAST_MOVE_ANIM_CNT, DIV_Y_LAST_JUNP,
-        HAND_START_POS, FINGER_LENGTH, FINGER_MAX, PILED_SIZE, HAND_ASIDE, BASE_CAMERA_DATA, OK_CAMERA_DATA, NG_CAMERA_DATA,
-        END_CAMERA_DATA, p_IngredData, p_IngredAfterData, p_IngredNGData, p_Bat, p_HandL, p_HandR, p_PilePlaces, p_Climber, p_EffectTask);
+CONTENT(MG126_Maku, inherited<MG_RoutineMain>, HAND_IN_CNT, OK_CAMERA_CNT, NG_CAMERA_CNT, EFFECT_WAIT_CNT, END_WAIT_CNT, LAST_MOVE_ANIM_CNT,
+        DIV_Y_LAST_JUNP, HAND_START_POS, FINGER_LENGTH, FINGER_MAX, PILED_SIZE, HAND_ASIDE, BASE_CAMERA_DATA, OK_CAMERA_DATA,
+        NG_CAMERA_DATA, END_CAMERA_DATA, p_IngredData, p_IngredAfterData, p_IngredNGData, p_Bat, p_HandL, p_HandR, p_PilePlaces, p_Climber,
+        p_EffectTask);
 
 static constexpr float UP = 90;
 
@@ -114,8 +115,6 @@ float MG126_Maku::followFinger()
 
 Routine MG126_Maku::rollUp()
 {
-    constexpr float SEEN = 10;
-
     const auto animator = m_objSheet->need<Animator>();
     show(OK, m_fRolled, 1);
     SoundManager::playSEOnePitch(SE::SE_MOYACHI_CHIGIRI_UGOKASU, _GameMainCommon::climb());
@@ -127,7 +126,7 @@ Routine MG126_Maku::rollUp()
     p_EffectTask->EntryPTLightEx(roll);
     SoundManager::playSEone(SE::SE_CF1_KYOTSU_BOFUN);
     letGo();
-    co_await frames(SEEN);
+    co_await frames(EFFECT_WAIT_CNT);
     m_piling = run(this, pile(roll, s_ClearNum++));
 }
 

@@ -12,6 +12,7 @@ public:
     float HAND_IN_CNT        = 20;
     float OK_CAMERA_CNT      = 60;
     float NG_CAMERA_CNT      = 20;
+    float EFFECT_WAIT_CNT    = 30;    // a good roll is looked at
     float END_WAIT_CNT       = 60;
     float LAST_MOVE_ANIM_CNT = 60;    // the roll's way onto the pile
     float DIV_Y_LAST_JUNP    = 30;
@@ -22,7 +23,10 @@ public:
     float PILED_SIZE    = 0.6f;
     float HAND_ASIDE    = 3;    // how much wider apart the hands are than in their moves
 
-    MOVE_CAMERA_PARA BASE_CAMERA_DATA, OK_CAMERA_DATA, NG_CAMERA_DATA, END_CAMERA_DATA;
+    MOVE_CAMERA_PARA BASE_CAMERA_DATA{120.7f, {0, 0, 0}, {300, 0, 0}};
+    MOVE_CAMERA_PARA OK_CAMERA_DATA{120.7f, {0, 0, -6}, {300, 0, 0}};
+    MOVE_CAMERA_PARA NG_CAMERA_DATA{101.1719f, {-0.3f, 4.8f, -5.2f}, {320.6f, 47.4f, 0}};
+    MOVE_CAMERA_PARA END_CAMERA_DATA{120.7f, {0, 6, -6}, {320, 0, 0}};
 
     // Given by the scene.
     Template<>          p_IngredData;         // the flat sheet
@@ -33,6 +37,8 @@ public:
     List<Ref<Object>>   p_PilePlaces;
     Ref<Object>         p_Climber;       // always wants to sit on top
     Ref<eff_PT_LightEx> p_EffectTask;    // flashes over a good roll
+
+    MG126_Maku() { CLEAR_MAX = 5; }
 
     void InitSet() override;
 

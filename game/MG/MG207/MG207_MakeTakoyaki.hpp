@@ -19,7 +19,11 @@ public:
     Ref<eff_PT_AreaKira>                p_AreaKiraData;    // when all are turned well
     Template<MG207_MakeTakoyaki_Ingred> p_IngredData;
 
-    MG207_MakeTakoyaki() { GameStatusFlag = F_GAME_STATUS_NO_TIMER; }
+    MG207_MakeTakoyaki()
+    {
+        GameStatusFlag = F_GAME_STATUS_NO_TIMER;
+        CLEAR_MAX      = 9;
+    }
 
     void InitSet() override;
 

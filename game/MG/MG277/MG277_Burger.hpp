@@ -26,10 +26,12 @@ public:
     float            DIV_Y_LAST_JUNP = 20;
     List<vec3>       READY_POS;    // where the finished ones wait
     float            READY_SIZE = 0.7f;
-    MOVE_CAMERA_PARA BASE_CAMERA_DATA, END_CAMERA_DATA;
+    MOVE_CAMERA_PARA BASE_CAMERA_DATA{119.6f, {0, 4.7f, 0}, {330, 0, 0}}, END_CAMERA_DATA{80, {0, 10, 0}, {342.5f, 0, 0}};
 
     // Given by the scene.
     List<Template<MG277_Burger_Data>> p_FileData;    // by variant
+
+    MG277_Burger() { CLEAR_MAX = 3; }
 
     void InitSet() override;
 
