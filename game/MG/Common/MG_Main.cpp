@@ -163,6 +163,14 @@ Ref<eff_PT_CircleKira> MG_Main::sparkle(float width, float height)
     return eff_PT_CircleKira::Entry(eff_PT_Common::LoadCustomEffect(TWINKLES), 0, 0, height, width);
 }
 
+Ref<eff_PT_CircleKira> MG_Main::sparkleRound(Ref<Object> food, float width, float height)
+{
+    const vec3 middle = seenAt(food);
+    const auto ring   = eff_PT_CircleKira::Entry(eff_PT_Common::LoadCustomEffect(TWINKLES), middle.x, middle.y, height, width);
+    ring->SetDispFace();
+    return ring;
+}
+
 // ---- The stove
 
 Ref<task_KitchenSwitch> MG_Main::stove() { return zefaKitchen::Get_SwitchComponent(); }

@@ -72,6 +72,8 @@ public:
 
     // Twinkles run once round what is done, in the middle of the screen. Half as wide and high as their ring is.
     static Ref<eff_PT_CircleKira> sparkle(float width = 300, float height = 290);
+    static Ref<eff_PT_CircleKira> sparkleRound(Ref<Object> food, float width,
+                                               float height);    // ... with a tick, where the screen shows it
 
     // ---- The stove
 

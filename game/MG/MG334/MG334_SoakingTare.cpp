@@ -3,8 +3,6 @@
 #include "engine/world/Chance.hpp"
 #include "game/Common/Yaji/MG_Line.hpp"
 #include "game/Common/eff/effPT_Sibuki_EX.hpp"
-#include "game/Common/eff/eff_PT_CircleKira.hpp"
-#include "game/Common/eff/eff_PT_Common.hpp"
 #include "game/Common/tool/MG_IngredMove.hpp"
 #include "game/Common/tool/tool_kusi_02.hpp"
 #include "game/Common/tool/tool_tubo_00.hpp"
@@ -182,10 +180,7 @@ Routine MG334_SoakingTare::keep()
     SoundManager::playSEone(SE::SE_MOYACHI_CHIGIRI_UGOKASU);
     co_await comeOut(s_WaterY + Hand_WaterY);
     springBack(s_Skewer, SWOLLEN * SKEWER_SIZE, vec3(SKEWER_SIZE));
-    const vec3 middle = seenAt(s_IngredTask[s_IngredTask.size() / 2]->object);
-    eff_PT_CircleKira::Entry(eff_PT_Common::LoadCustomEffect(eRES_EFF_CUSTOM_EFFECT::pPT_CircleKira), middle.x, middle.y, EndEffectH,
-                             EndEffectW, SOAKING_TARE_OK_WAIT_CNT)
-        ->SetDispFace();
+    sparkleRound(s_IngredTask[s_IngredTask.size() / 2]->object, EndEffectW, EndEffectH);
     MG_Count::plusMgCnt();
     co_await frames(SOAKING_TARE_OK_WAIT_CNT);
 
