@@ -1,6 +1,5 @@
 #include "game/MG/MG341/MG341_TakoyakiIn.hpp"
 #include "engine/content/Filled.hpp"
-#include "game/Common/Yaji/MG_Line.hpp"
 #include "game/Common/eff/eff_PT_MGNormalSmoke.hpp"
 #include "game/Common/tool/MG_IngredMove.hpp"
 #include "game/Common/tool/Tool_Common.hpp"
@@ -20,8 +19,8 @@
 
 CONTENT(MG341_TakoyakiIn, inherited<MG_RoutineMain>, TAKOYAKI_IN_ONE_IN_NUM, TAKOYAKI_IN_ONE_LINE_NUM, TAKOYAKI_IN_PLATE_LINE_NUM,
         TAKOYAKI_IN_NEXT_MOVE_POINT_CNT, BOAT_MOVE_CNT, TAKOYAKI_IN_END_CAMERA_ANIM_CNT, TAKOYAKI_IN_END_ANIM_CNT, CHALLENGE_TIME,
-        CHALLENGE_SCORE_TIME, P_X_TAKOYAKI_IN_PLATE, DIV_X_TAKOYAKI_IN_PLATE_MOVE, DIV_X_TAKOYAKI_IN_PLATE, READY_SIZE, END_CAMERA_DATA,
-        p_Belt, p_BoatPosObj, filled(p_ReadyPosObj), p_GushaPosObj, p_IngredData);
+        CHALLENGE_SCORE_TIME, P_X_TAKOYAKI_IN_PLATE, DIV_X_TAKOYAKI_IN_PLATE_MOVE, DIV_X_TAKOYAKI_IN_PLATE, READY_SIZE, END_KIRA_W,
+        END_KIRA_H, END_CAMERA_DATA, p_Belt, p_BoatPosObj, filled(p_ReadyPosObj), p_GushaPosObj, p_IngredData);
 
 static constexpr int CHALLENGE_VARIANT = 1;
 static constexpr int PLATES_AHEAD      = 3;    // with the one before the boat: the widest screen shows no end
@@ -36,7 +35,6 @@ void MG341_TakoyakiIn::InitSet()
 {
     constexpr vec3 ABOVE{0, 60, 0};
 
-    loadGuide(MG_LINE_PAT_SPEED);
     for (int number = 0; number < PLATES_AHEAD; ++number) SetPlate(number);
     // The kitchen's dish flies up and away. Until then one sees the sink, and most of the belt would lie over it.
     const Ref<Object> dish =
@@ -104,7 +102,6 @@ void MG341_TakoyakiIn::serve()
 void MG341_TakoyakiIn::stopPlay()
 {
     for (const auto& ball : s_Column) ball->StopCommand();
-    s_YajiData->Change(INST_OUT);
 }
 
 Routine MG341_TakoyakiIn::countTime()
@@ -128,8 +125,7 @@ void MG341_TakoyakiIn::startColumn()
 
 void MG341_TakoyakiIn::startFlicks(bool wait)
 {
-    for (const auto& ball : s_Column) ball->SetCommandStart(p_Camera);
-    SetYaji(wait);
+    for (const auto& ball : s_Column) ball->SetCommandStart(p_Camera, wait);
 }
 
 // Until the column is empty, or the boat will be full.
@@ -143,8 +139,8 @@ bool MG341_TakoyakiIn::followFingers()
     Ref<MG341_TakoyakiIn_Ingred> flicked;
     for (const auto& ball : s_Column) {
         const SPD_LINE_MOVE_FLAG_ state = ball->CheckLineCommand();
-        if (state == SPD_LINE_MOVE_FLAG_JUST_TOUCH) s_YajiData->Change(INST_OUT);
-        if (state == SPD_LINE_MOVE_FLAG_JUST_RELEASE) s_YajiData->Change(INST_IN_WAIT);
+        if (state == SPD_LINE_MOVE_FLAG_JUST_TOUCH || state == SPD_LINE_MOVE_FLAG_JUST_RELEASE)
+            for (const auto& other : s_Column) other->YajiFunc(state == SPD_LINE_MOVE_FLAG_JUST_TOUCH, other == ball);
         if (state == SPD_LINE_MOVE_FLAG_COMMAND && (!flicked || away(ball) < away(flicked))) flicked = ball;
     }
     if (flicked) flick(flicked);
@@ -160,7 +156,10 @@ void MG341_TakoyakiIn::flick(Ref<MG341_TakoyakiIn_Ingred> ball)
     ball->StopCommand();
     std::erase(s_Column, ball);
     throwShadows(ball->object, true);
-    for (const auto& other : s_Column) other->forgetTouch();    // two may have felt the same finger
+    for (const auto& other : s_Column) {
+        other->forgetTouch();    // two may have felt the same finger
+        other->YajiFunc(false, false);
+    }
 
     SoundManager::playSEone(SE::SE_KYOTSU_TOBUOTO_HANYOU);
     MG341_TakoyakiIn_Pick::SetInit(ball->object->parent());
@@ -177,13 +176,6 @@ void MG341_TakoyakiIn::flick(Ref<MG341_TakoyakiIn_Ingred> ball)
         const Ref<Object> place = s_pBoatModel->need(fmt::format("tool_hune_00/pos_food_{:02}", s_InNum++));
         s_Flights.push_back(run(ball, ball->land(place, spd, 1 - progress(s_ScoreCnt, CHALLENGE_SCORE_TIME))));
     }
-    SetYaji(true);
-}
-
-void MG341_TakoyakiIn::SetYaji(bool wait)
-{
-    if (s_Column.empty()) s_YajiData->Change(INST_OUT);
-    else s_YajiData->onModel({.mdl = s_Column.back()->object, .pno = MG_LINE_PAT_SPEED, .turn = {0, 90, 0}, .wait = wait});
 }
 
 bool MG341_TakoyakiIn::isAnyFlying() const
@@ -232,7 +224,7 @@ Routine MG341_TakoyakiIn::bringBoat()
 Routine MG341_TakoyakiIn::fillBoat()
 {
     MG_Count::plusMgCnt();
-    markRight(s_pBoatModel);
+    sparkleRound(s_pBoatModel, END_KIRA_W, END_KIRA_H);
     springBack(s_pBoatModel, SQUASHED);
     co_await frames(TAKOYAKI_IN_END_CAMERA_ANIM_CNT);
     run(this, putAway(s_pBoatModel, p_ReadyPosObj[size_t(s_ClearNum++) % p_ReadyPosObj.size()]));

@@ -24,6 +24,7 @@ public:
     float DIV_X_TAKOYAKI_IN_PLATE_MOVE = 10;     // to the next column ...
     float DIV_X_TAKOYAKI_IN_PLATE      = 30;     // ... and to the next plate
     float READY_SIZE                   = 0.38f;
+    float END_KIRA_W = 0, END_KIRA_H = 0;    // twinkles round a full boat
 
     MOVE_CAMERA_PARA END_CAMERA_DATA;
 
@@ -55,7 +56,6 @@ private:
     void    startFlicks(bool wait);
     bool    followFingers();
     void    flick(Ref<MG341_TakoyakiIn_Ingred> ball);
-    void    SetYaji(bool wait);
     Routine moveBelt();
     Routine bringBoat();
     Routine fillBoat();

@@ -1,5 +1,6 @@
 #include "game/MG/MG341/MG341_TakoyakiIn_Ingred.hpp"
 #include "engine/world/Chance.hpp"
+#include "game/Common/Yaji/MG_Line.hpp"
 #include "game/Common/eff/eff_PT_ox.hpp"
 #include "game/MG/Common/MG_Main.hpp"
 #include "game/MG/Common/MG_NumberScore.hpp"
@@ -19,19 +20,28 @@ using enum TAKOYAKI_IN_INGRED_SPD;
 
 // ---- The flick, to the left
 
-void MG341_TakoyakiIn_Ingred::SetCommandStart(Ref<Camera> camera)
+void MG341_TakoyakiIn_Ingred::SetCommandStart(Ref<Camera> camera, bool wait)
 {
     constexpr float LEFT = 180;
 
     s_CommandTask = ktTouchCheck_SpdLine::ktSetCheckLineCommandTask_Model(object, LEFT, true);
     s_CommandTask->ktSetLineCommandTask_Camera(camera);
     s_CommandTask->SetStartSpdCheck();
+    s_YajiData = MG_Line::EntryWithObject(object, MG_Line::Load(MG_LINE_PAT_SPEED));
+    s_YajiData->onModel({.mdl = object, .pno = MG_LINE_PAT_SPEED, .turn = {0, 90, 0}, .wait = wait});
     springBack(s_pChildModel, SWOLLEN);
+}
+
+void MG341_TakoyakiIn_Ingred::YajiFunc(bool b_YajiOut, bool isHeld)
+{
+    if (!b_YajiOut) s_YajiData->Change(INST_IN_WAIT);
+    else s_YajiData->Change(isHeld ? INST_OUT_HALF : INST_OUT);
 }
 
 void MG341_TakoyakiIn_Ingred::StopCommand()
 {
     if (const auto task = std::exchange(s_CommandTask, {})) task->ktReleaseLineCommandTask();
+    if (const auto arrow = std::exchange(s_YajiData, {})) arrow->Release();
 }
 
 TAKOYAKI_IN_INGRED_SPD MG341_TakoyakiIn_Ingred::GetSpd() const

@@ -5,6 +5,7 @@
 #include "game/input/ktTouchCheck_SpdLine.hpp"
 
 class Camera;
+class MG_Line;
 
 enum class TAKOYAKI_IN_INGRED_SPD { NOT_REATH, OK, GOOD, OUT };    // falls short, lands, lands with a somersault, flies too far
 
@@ -33,9 +34,10 @@ public:
 
     Ref<Object> s_pChildModel;    // given by the template: turns in the air
 
-    void                SetCommandStart(Ref<Camera> camera);    // it can be flicked from now on
+    void                SetCommandStart(Ref<Camera> camera, bool wait);    // it can be flicked from now on; its arrow may come later
     void                StopCommand();
     SPD_LINE_MOVE_FLAG_ CheckLineCommand() const { return s_CommandTask->ktCheckLineCommand(); }
+    void                YajiFunc(bool b_YajiOut, bool isHeld);    // while one is held, only its own arrow still shows, faintly
     void                forgetTouch() { s_CommandTask->JustTouchReleaseFunc(); }
 
     TAKOYAKI_IN_INGRED_SPD GetSpd() const;    // of the flick that has just been made
@@ -50,4 +52,5 @@ private:
     void    score(TAKOYAKI_IN_INGRED_SPD spd, float quickness) const;
 
     Ref<ktTouchCheck_SpdLine> s_CommandTask;
+    Ref<MG_Line>              s_YajiData;
 };
