@@ -1,4 +1,5 @@
 #include "game/MG/MG366/MG366_NoodleCut.hpp"
+#include "engine/content/Filled.hpp"
 #include "game/Common/Meter/MG_Meter.hpp"
 #include "game/Common/eff/eff_PT_AreaKira.hpp"
 #include "game/Common/tool/tool_hotyo_03.hpp"
@@ -16,7 +17,7 @@
 
 CONTENT(MG366_NoodleCut, inherited<MG_RoutineMain>, NOODLE_CUT_PLAY_MAX, CUT_AT_ONCE, NOODLE_CUT_PRE_HOTYO_IN_CNT, SECOND_SE_WAIT_CNT,
         NOODLE_CUT_UP_CNT, NOODLE_NEXT_MOVE_ANIM_CNT, NOODLE_CUT_WAVE_CAMERA_CNT, CAMERA_WAVE_RATIO, NOODLE_CUT_END_CAMERA_MOVE_CNT,
-        NOODLE_CUT_ITEM_MOVE_R, P_X_NOODLE_CUT_HOTYO_END, END_CAMERA_DATA, DIV_X_NOODLE_CUT_INGRED, DIV_Z_CUT_INGRED, p_ToolObj,
+        NOODLE_CUT_ITEM_MOVE_R, P_X_NOODLE_CUT_HOTYO_END, END_CAMERA_DATA, filled(DIV_X_NOODLE_CUT_INGRED), DIV_Z_CUT_INGRED, p_ToolObj,
         p_SheetData, p_IngredData, p_Lion, p_ManePlace, p_MeterTask, p_AreaKiraData);
 
 static constexpr float STROKE = 60;    // of the finger, in pixels of a screen 640 high
@@ -27,9 +28,11 @@ void MG366_NoodleCut::InitSet()
 {
     m_objDough = newObject("dough", p_ToolObj->GetFoodPosObj());
     for (int number = 0; number < NOODLE_CUT_PLAY_MAX; number += CUT_AT_ONCE) {
-        const float x = DIV_X_NOODLE_CUT_INGRED * (float(number) - 0.5f * float(NOODLE_CUT_PLAY_MAX - CUT_AT_ONCE));
-        m_objNoodles.push_back(copy(p_IngredData, m_objDough, {x, 0, 0}));
-        m_objNoodles.back()->setActive(false);
+        const float       from = edgeOf(number), to = edgeOf(number + CUT_AT_ONCE);
+        const Ref<Object> noodles = copy(p_IngredData, m_objDough, {(from + to) / 2, 0, 0});
+        noodles->scale.x          = (to - from) / (float(CUT_AT_ONCE) * DIV_X_NOODLE_CUT_INGRED[0]);
+        noodles->setActive(false);
+        m_objNoodles.push_back(noodles);
     }
     m_objSheet = copy(p_SheetData, m_objDough);
     shortenSheet();
@@ -49,12 +52,20 @@ Routine MG366_NoodleCut::opening()
 
 // ---- The knife
 
-// Its blade stands on the far side of what it cuts.
-float MG366_NoodleCut::knifeAt(int noodle) const
+// Where that noodle begins, from the middle of the dough.
+float MG366_NoodleCut::edgeOf(int noodle) const
 {
-    const float edge = DIV_X_NOODLE_CUT_INGRED * (float(noodle + CUT_AT_ONCE) - 0.5f * float(NOODLE_CUT_PLAY_MAX));
-    return edge - p_ToolObj->GetDivHotyoCenter();
+    const auto width = [this](int noodles) {
+        float sum = 0;
+        for (int number = 0; number < noodles; ++number)
+            sum += DIV_X_NOODLE_CUT_INGRED[std::min(number, int(DIV_X_NOODLE_CUT_INGRED.size()) - 1)];
+        return sum;
+    };
+    return width(noodle) - width(NOODLE_CUT_PLAY_MAX) / 2;
 }
+
+// Its blade stands on the far side of what it cuts.
+float MG366_NoodleCut::knifeAt(int noodle) const { return edgeOf(noodle + CUT_AT_ONCE) - p_ToolObj->GetDivHotyoCenter(); }
 
 Routine MG366_NoodleCut::slideKnife(float x, float length)
 {
@@ -146,10 +157,10 @@ void MG366_NoodleCut::cut()
 // What is left of it lies on the far side of the knife.
 void MG366_NoodleCut::shortenSheet()
 {
-    const float left       = float(NOODLE_CUT_PLAY_MAX - s_PlayCnt);
-    m_objSheet->scale.x    = left / float(NOODLE_CUT_PLAY_MAX);
-    m_objSheet->position.x = 0.5f * DIV_X_NOODLE_CUT_INGRED * float(s_PlayCnt);
-    m_objSheet->setActive(left > 0);
+    const float from = edgeOf(s_PlayCnt), to = edgeOf(NOODLE_CUT_PLAY_MAX);
+    m_objSheet->scale.x    = (to - from) / (2 * to);
+    m_objSheet->position.x = (from + to) / 2;
+    m_objSheet->setActive(s_PlayCnt < NOODLE_CUT_PLAY_MAX);
 }
 
 // They tip away from the knife and lie as they like.

@@ -22,11 +22,12 @@ public:
     float NOODLE_CUT_WAVE_CAMERA_CNT     = 4;        // the view is knocked
     float CAMERA_WAVE_RATIO              = 0.96f;    // ... to this share of its distance
     float NOODLE_CUT_END_CAMERA_MOVE_CNT = 30;
-    float NOODLE_CUT_ITEM_MOVE_R         = 10;       // the knife is raised so far
-    float P_X_NOODLE_CUT_HOTYO_END       = 20;       // where the knife goes at the end
-    float DIV_X_NOODLE_CUT_INGRED        = 0.46f;    // how wide a noodle is
-    float DIV_Z_CUT_INGRED               = 1;        // cut ones lie so unevenly
-    float COMBED_CNT                     = 20;       // from the board into the mane
+    float NOODLE_CUT_ITEM_MOVE_R         = 10;    // the knife is raised so far
+    float P_X_NOODLE_CUT_HOTYO_END       = 20;    // where the knife goes at the end
+    float DIV_Z_CUT_INGRED               = 1;     // cut ones lie so unevenly
+    float COMBED_CNT                     = 20;    // from the board into the mane
+
+    List<float> DIV_X_NOODLE_CUT_INGRED{0.46f};    // how wide each noodle is; the last one is for all that follow
 
     MOVE_CAMERA_PARA END_CAMERA_DATA{80, {0, 7, 0}, {323.4f, 0, 0}};
 
@@ -58,6 +59,7 @@ private:
     void    cut();
     void    shortenSheet();
     void    tilt(float down);
+    float   edgeOf(int noodle) const;
     float   knifeAt(int noodle) const;
 
     Ref<Object>       m_objDough, m_objSheet;
