@@ -88,7 +88,8 @@ bool MG161_Ajituke::watchTaps()
 
     const auto tapped =
         std::ranges::find_if(p_ItemData, [this](const auto& item) { return ktCommon::chkTPcellJust_Camera(item->object, p_Camera); });
-    if (tapped == p_ItemData.end() || (*tapped == s_Touched && s_TapCnt < DOUBLE_TAP_CNT)) return false;
+    if (tapped == p_ItemData.end()) return false;
+    if (*tapped == s_Touched && s_Touched->isPouring() && s_TapCnt < DOUBLE_TAP_CNT) return false;
     s_Touched = *tapped;
     if (!s_Touched->CheckCommandTiming()) return true;
 

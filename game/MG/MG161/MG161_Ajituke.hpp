@@ -9,7 +9,7 @@ class eff_PT_LightEx;
 
 class MG161_Ajituke : public MG_RoutineMain {
 public:
-    int SPEED_RATIO_CLEAR_MAX = 20;    // good taps, until they come fastest
+    int SPEED_RATIO_CLEAR_MAX = 20;    // seasonings, until they come fastest
     int SPEED_RATIO_MINUS_NUM = 5;     // a miss takes back so many
 
     // In 60ths of a second: at first, and when they come fastest.
@@ -18,7 +18,7 @@ public:
 
     List<vec2> ITEM_WAIT_CNT{{60, 30}, {60, 30}, {60, 30}};    // standing there; on easy, normal and hard
 
-    float DOUBLE_TAP_CNT = 0;    // so soon after a good tap, another one there is no miss
+    float DOUBLE_TAP_CNT = 0;    // so soon after a good tap, another one there does no harm
 
     float NG_ANIM_CNT  = 90;    // a miss
     float END_ANIM_CNT = 60;

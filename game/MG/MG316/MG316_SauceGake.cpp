@@ -146,7 +146,7 @@ Routine MG316_SauceGake::play()
         }
         if (s_End == TOO_SHORT || s_End == ONE_ONLY) markMishap(GetIngred()->object);
         if (s_End == BAD) co_await spatter();
-        if (s_End != PASSED) co_await frames(s_End <= TOO_SHORT ? GOOD_END_WAIT_CNT : BAD_END_WAIT_CNT);
+        if (s_End != PASSED) co_await frames(s_End == BAD || s_End == ONE_ONLY ? BAD_END_WAIT_CNT : GOOD_END_WAIT_CNT);
         co_await SetIngredChange();
     }
     moveBottles(eINGRED_MOVE_MODE::OUT, 60);

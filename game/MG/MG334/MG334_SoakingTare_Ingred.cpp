@@ -26,28 +26,28 @@ void MG334_SoakingTare_Ingred::frame()
 
     if (!s_SuimenObj) return;
 
-    const float water = s_SuimenObj->worldPosition().y, low = object->worldPosition().y + m_fLow, high = low - m_fLow + m_fHigh;
-    if (m_bDrips) drip(water - m_fLow);
-    if (low <= water && !std::exchange(m_bWet, true)) {
+    const float y = object->worldPosition().y, water = s_SuimenObj->worldPosition().y;
+    const bool  isIn = y + m_fLow <= water;
+    if (m_bDrips && countRound(s_Cnt, SOAKING_TARE_EFFECT_CNT) && !isIn) drip();
+    if (isIn && !std::exchange(m_bWet, true)) {
         SoundManager::playSEone(SE::SE_KYOTSU_IRERU_MIZU);
         effPT_Ripple_EX::Entry(effPT_Ripple_EX::Load(RINGS), s_SuimenObj, RINGS, vec3(0));
     }
-    const int steps = std::max(p_PicChangeMax, 1);
-    if (s_StatusOK || water < glm::mix(low, high, float(s_PutNum) / float(steps))) return;
 
-    showLook(object, {vec4(1), COATED}, float(s_PutNum) / float(steps));
+    const int   steps = std::max(p_PicChangeMax, 1);
+    const float share = float(s_PutNum) / float(steps);
+    if (s_StatusOK || water < y + glm::mix(m_fLow, m_fHigh, share)) return;
+
+    showLook(object, {vec4(1), COATED}, share);
     s_StatusOK = s_PutNum == steps;
     m_bDrips   = m_bDrips || (s_StatusOK && s_WaterFlag);
     s_PutNum   = std::min(s_PutNum + 1, steps);
 }
 
-void MG334_SoakingTare_Ingred::drip(float above)
+void MG334_SoakingTare_Ingred::drip() const
 {
     constexpr auto DROPS = eEFF_SIBUKI_TYPE::_18_00;
 
-    const vec3 place = object->worldPosition();
-    if (!countRound(s_Cnt, SOAKING_TARE_EFFECT_CNT) || place.y <= above) return;
-
-    const vec3 away{randomFloat(-p_DivTareEffectX, p_DivTareEffectX), 0, p_TareEffectZ};
-    effPT_Sibuki_EX::Entry(effPT_Sibuki_EX::Load(DROPS), {}, DROPS, eEFF_SIBUKI_COLOR::TARE, eEFF_SIBUKI_MOVE_PAT::DEF, place + away, true);
+    const vec3 place = object->worldPosition() + vec3(randomFloat(-p_DivTareEffectX, p_DivTareEffectX), 0, p_TareEffectZ);
+    effPT_Sibuki_EX::Entry(effPT_Sibuki_EX::Load(DROPS), {}, DROPS, eEFF_SIBUKI_COLOR::TARE, eEFF_SIBUKI_MOVE_PAT::DEF, place, true);
 }

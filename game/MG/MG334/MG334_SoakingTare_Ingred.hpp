@@ -16,7 +16,7 @@ public:
     void frame() override;
 
 private:
-    void drip(float above);
+    void drip() const;
 
     Ref<Object> s_SuimenObj;                // the sauce's surface
     float       m_fLow = 0, m_fHigh = 0;    // how far it reaches below and above its zero
