@@ -11,8 +11,8 @@
 
 #include <algorithm>
 
-CONTENT(MG207_MakeTakoyaki, inherited<MG_RoutineMain>, QUICK_HEAT, END_WAIT_CNT, END_CAMERA_DATA, p_PlateObj, p_BackSmokeData,
-        p_AreaKiraData, p_IngredData);
+CONTENT(MG207_MakeTakoyaki, inherited<MG_RoutineMain>, QUICK_HEAT, INIT_ANIM_CNT, END_WAIT_CNT, END_CAMERA_DATA, p_PlateObj,
+        p_BackSmokeData, p_AreaKiraData, p_IngredData);
 
 // ---- Setting up
 
@@ -39,8 +39,15 @@ Routine MG207_MakeTakoyaki::opening()
     setStove(_EFF_CONRO_POW_DEF::_EFF_CONRO_POW_LOW);
     SoundManager::playLoopSE(SE::SE_KYOTSU_YAKU_LOOP_JYAKU);
     p_BackSmokeData->SetStart();
-    for (const auto& ball : s_IngredTask) springBack(ball->object, SQUASHED);
-    co_await frames(20);
+    List<Ref<MG_Line>> arrows;
+    for (const auto& ball : s_IngredTask) {
+        springBack(ball->object, SQUASHED);
+        arrows.push_back(MG_Line::EntryWithObject(ball->object, MG_Line::Load(MG_LINE_PAT_ROLL_SMALL)));
+        arrows.back()->UseFreePass();
+        arrows.back()->Line360_MdlPos_3D(ball->p_BodyObj, MG_LINE_PAT_ROLL_SMALL, vec3(0));
+    }
+    co_await frames(INIT_ANIM_CNT);
+    for (const auto& arrow : arrows) arrow->Release();
 }
 
 // ---- Play

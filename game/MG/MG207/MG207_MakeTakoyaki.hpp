@@ -9,8 +9,9 @@ class eff_PT_MGNormalSmoke;
 
 class MG207_MakeTakoyaki : public MG_RoutineMain {
 public:
-    float            QUICK_HEAT   = 1;     // while none is ready, the others bake so much faster: nobody has to wait
-    float            END_WAIT_CNT = 60;    // a 60th of a second each
+    float            QUICK_HEAT    = 1;      // while none is ready, the others bake so much faster: nobody has to wait
+    float            INIT_ANIM_CNT = 180;    // all arrows show how, before it begins; in 60ths of a second
+    float            END_WAIT_CNT  = 60;
     MOVE_CAMERA_PARA END_CAMERA_DATA;
 
     // Given by the scene.
