@@ -133,7 +133,7 @@ static MINIGAMESCORE playWithPauses(std::string_view scene, int variant, const C
         if (ktSystem::GetPause() || !MG_Main::isPlaying() || ++played % PLAYED != 0) return;
 
         ktSystem::StopPause();
-        cook.frames(2);
+        cook.frames(3);    // what ends just then is gone by now
         List<std::pair<Ref<Object>, vec3>> things;
         for (const Ref<Renderer>& seen : findComponents<Renderer>()) things.emplace_back(seen->object, seen->object->worldPosition());
         cook.frames(PAUSED);
