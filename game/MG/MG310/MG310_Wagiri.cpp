@@ -147,7 +147,7 @@ Routine MG310_Wagiri::play()
         else p_ToolObj->SetUpAnim();
         co_await until([this] { return p_ToolObj->CheckStop(); });
     }
-    co_await until([this] { return m_eMove == NONE; });
+    co_await until([this] { return m_eMove == NONE && !m_gathering; });
     moveTo(p_ToolObj->object, p_ToolObj->object->position + vec3(0, P_Y_FALL_START, 0), 0.5f, Ease::SINE_IN);
     hopIntoRows(this, m_objReady, object, {.columns = 2, .apart = {17, 0, 7.6f}, .middle = {0, 0.5f, 2}, .size = 0.85f});
     ktMoveCamera::Entry_Kill(p_Camera, END_CAMERA_DATA, 45);
@@ -171,8 +171,6 @@ void MG310_Wagiri::stopPlay()
 
 Routine MG310_Wagiri::cut()
 {
-    constexpr float HEIGHT = 8, FRAMES = 18, READY_SIZE = 0.42f;
-
     const Ref<Object> rings = copy(p_CutData, object, m_objIngred->position);
     destroy(m_objIngred);
     m_eMove = OUT;
@@ -183,12 +181,20 @@ Routine MG310_Wagiri::cut()
     p_ToolObj->SetUpAnim();
     co_await frames(OK_WAIT_CNT);
 
-    const auto hop = task_ModelCircleJump::Entry(rings, READY_POS + float(m_objReady.size()) * READY_DIV, HEIGHT, FRAMES);
+    m_gathering = run(this, gather(rings, int(m_objReady.size())));
     m_objReady.push_back(rings);
     m_eMove = NONE;
+}
+
+Routine MG310_Wagiri::gather(Ref<Object> rings, int number)
+{
+    constexpr float HEIGHT = 8, FRAMES = 18, READY_SIZE = 0.42f;
+
+    const vec3 place = READY_POS + float(number) * READY_DIV;
+    const auto hop   = task_ModelCircleJump::Entry(rings, place, HEIGHT, FRAMES);
     for (float count = 0; !countTo(count, FRAMES); co_await nextFrame()) rings->scale = vec3(glm::mix(1.f, READY_SIZE, count / FRAMES));
     hop->Release();
-    rings->position = READY_POS + float(m_objReady.size() - 1) * READY_DIV;
+    rings->position = place;
 }
 
 // It flies off, turning somersaults, and everything shakes.

@@ -49,6 +49,7 @@ private:
     Routine stay(Ref<Object> thing);
     Routine leave(Ref<Object> thing);
     Routine cut();
+    Routine gather(Ref<Object> rings, int number);
     Routine hit();
     void    guide();
     bool    isHit() const;
@@ -60,6 +61,7 @@ private:
     bool                   m_bPest = false, m_bGuided = false;
     int                    s_SpdNum = 0, s_OKInNum = 0, s_NGInNum = 0;
     List<Ref<Object>>      m_objReady;
+    Running                m_gathering;
     Ref<ktTouchCheck_Line> s_LineCommand;
     Ref<MG_Line>           s_YajiData;
     Ref<MG_Meter>          s_MeterTask;    // how long the food stays

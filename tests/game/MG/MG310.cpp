@@ -27,3 +27,25 @@ TEST(RingSlicer, aCaterpillarIsKnockedAwayAndCountsNothing)
     EXPECT_EQ(MG_Count::getMgCntNow(), before);
     cook.waitFor("the next one", [&] { return game->CheckWait(); });
 }
+
+TEST(RingSlicer, whatStillFallsIsKnockedAwayToo)
+{
+    Cook cook(SCENE);
+    cook.strip("falling", 0.1f);
+    cook.waitForPlay();
+    const auto game = cook.game<MG310_Wagiri>();
+    while (MG_Count::getMgCntNow() == 0) cutOrange(cook);
+
+    constexpr float OVER_THE_BLADES = 36;
+
+    Ref<Object> orange;
+    cook.waitFor("the next one", [&] {
+        orange = findObject("orange(Clone)", Among::ACTIVE);
+        return orange && orange->worldPosition().y < OVER_THE_BLADES;
+    });
+    cook.swipe(game->p_ToolObj->GetCutObj(), 270);
+    cook.wait(0.5f);
+    EXPECT_FALSE(game->CheckWait());
+    EXPECT_TRUE(orange) << "it flies";
+    EXPECT_EQ(MG_Count::getMgCntNow(), 1);
+}
