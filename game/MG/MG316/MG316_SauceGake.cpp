@@ -20,6 +20,8 @@ CONTENT(MG316_SauceGake, inherited<MG_RoutineMain>, INGRED_SET_MAX, CommandInTbl
         WANTED_WAIT_CNT, COMMAND_GOOD_CNT, filled(COMMAND_OVER_CNT), NEXT_MOVE_CNT, GOOD_END_WAIT_CNT, BAD_END_WAIT_CNT, p_DivIngred,
         P_Z_ITEM_START, P_Z_ITEM_END, ITEM_RETURN_SPD, END_CAMERA_DATA, filled(p_FileData), p_Row, p_ItemTask);
 
+using Food = MG316_SauceGake_Ingred;
+
 static constexpr SE    SIBORI_SE = SE::SE_KIJI_NOBASU;
 static constexpr float HOP       = 20;    // a bottle onto its place, or away
 
@@ -32,7 +34,7 @@ void MG316_SauceGake::InitSet()
     ktInput::enableMultiTouchMode();    // both bottles at once
     s_GameNo = std::max(variant(int(p_FileData.size()) - 1), 1);
     for (int food = 0; food < INGRED_SET_MAX; ++food) SetIngred();
-    for (const int sauce : {KETCHUP, MUSTARD}) GetIngred()->SetAnimRatio(sauce, 0);
+    for (const int sauce : {Food::L, Food::R}) GetIngred()->SetAnimRatio(sauce, 0);
     slideIn(0);
     for (int bottle = 0; bottle < 2; ++bottle) s_YajiData.push_back(MG_Line::EntryWithObject(object, MG_Line::Load(MG_LINE_PAT_PRESS)));
     const Ref<Object> first = GetIngred()->object->need("dog");
@@ -52,7 +54,7 @@ Routine MG316_SauceGake::opening()
     }
     if (GetIngred()->GetCommandType() == MG316_COMMAND_TYPE::BOTH) co_return;
 
-    const int side = GetIngred()->CheckCommandOKPoint(KETCHUP) ? MUSTARD : KETCHUP;
+    const int side = GetIngred()->CheckCommandOKPoint(Food::L) ? Food::R : Food::L;
     for (float count = 0; count < COMMAND_GOOD_CNT; squirt(side, count)) {
         co_await nextFrame();
         countTo(count, COMMAND_GOOD_CNT);
@@ -65,9 +67,9 @@ Routine MG316_SauceGake::opening()
 void MG316_SauceGake::moveBottles(eINGRED_MOVE_MODE mode, float width)
 {
     SoundManager::playSEone(SE::SE_KYOTSU_TOBUOTO_HANYOU);
-    for (const int side : {KETCHUP, MUSTARD}) {
+    for (const int side : {Food::L, Food::R}) {
         p_ItemTask[side]->object->setActive(true);
-        MG_IngredMove::Entry(p_ItemTask[side]->object, mode, {}, side == KETCHUP ? width : -width, MG_IngredMove::MOVE_HEIGHT, HOP)
+        MG_IngredMove::Entry(p_ItemTask[side]->object, mode, {}, side == Food::L ? width : -width, MG_IngredMove::MOVE_HEIGHT, HOP)
             ->SetAutoKill();
     }
 }
@@ -164,14 +166,14 @@ void MG316_SauceGake::stopPlay()
 
 void MG316_SauceGake::showGuides()
 {
-    for (const int side : {KETCHUP, MUSTARD})
+    for (const int side : {Food::L, Food::R})
         if (GetIngred()->CheckCommandOKPoint(side)) s_YajiData[side]->Line_MdlPos(p_ItemTask[side]->GetCenterObj(), MG_LINE_PAT_PRESS);
 }
 
 void MG316_SauceGake::release()
 {
     SoundManager::stopSE(SIBORI_SE);
-    for (const int side : {KETCHUP, MUSTARD}) {
+    for (const int side : {Food::L, Food::R}) {
         p_ItemTask[side]->ChangeBaseModel();
         s_Bottle[side].isPushed = false;
         if (s_Bottle[side].count >= COMMAND_GOOD_CNT) s_YajiData[side]->Change(INST_OUT);    // now for the other one
@@ -180,7 +182,7 @@ void MG316_SauceGake::release()
 
 void MG316_SauceGake::returnBottles()
 {
-    for (const int side : {KETCHUP, MUSTARD}) {
+    for (const int side : {Food::L, Food::R}) {
         float& z = p_ItemTask[side]->object->position.z;
         if (!s_Bottle[side].isPushed) z = std::max(z + ITEM_RETURN_SPD * ktSysDef::ktCOUNT_UP(), P_Z_ITEM_START);
     }
@@ -199,7 +201,7 @@ bool MG316_SauceGake::squeeze()
 {
     const Ref<MG316_SauceGake_Ingred> food = GetIngred();
     returnBottles();
-    for (const int side : {KETCHUP, MUSTARD}) {
+    for (const int side : {Food::L, Food::R}) {
         Bottle&    bottle = s_Bottle[side];
         const auto item   = p_ItemTask[side];
         if (ktCommon::chkTPcellJust_Camera(item->object, p_Camera, 0) || ktCommon::chkTPcellJust_Camera(item->object, p_Camera, 1))
@@ -212,13 +214,13 @@ bool MG316_SauceGake::squeeze()
     }
 
     const auto lacks  = [&](int side) { return food->CheckCommandOKPoint(side) && s_Bottle[side].count == 0; };
-    const bool wants  = lacks(KETCHUP) || lacks(MUSTARD);
-    const bool hasAny = s_Bottle[KETCHUP].count > 0 || s_Bottle[MUSTARD].count > 0;
+    const bool wants  = lacks(Food::L) || lacks(Food::R);
+    const bool hasAny = s_Bottle[Food::L].count > 0 || s_Bottle[Food::R].count > 0;
     if (wants && hasAny && countTo(s_DoubleTouchCnt, DOUBLE_TOUCH_CHECK_CNT)) return end(ONE_ONLY);
     if (ktInput::IsTpDat()) return false;
     if (!hasAny) return s_ClearNum > 0 && countTo(s_WaitCnt, wants ? WANTED_WAIT_CNT : INGRED_CHANGE_WAIT_CNT) && end(PASSED);
 
-    if (s_Bottle[KETCHUP].isPushed || s_Bottle[MUSTARD].isPushed) release();
+    if (s_Bottle[Food::L].isPushed || s_Bottle[Food::R].isPushed) release();
     for (const Bottle& bottle : s_Bottle)
         if (bottle.count > 0 && bottle.count < COMMAND_GOOD_CNT) return end(TOO_SHORT);
     return !wants && end(GOOD);
@@ -235,7 +237,7 @@ void MG316_SauceGake::tip(float rx)
 {
     constexpr float SECONDS = 0.2f;
 
-    for (const int side : {KETCHUP, MUSTARD}) {
+    for (const int side : {Food::L, Food::R}) {
         if (s_Bottle[side].count == 0 || GetIngred()->CheckCommandOKPoint(side)) continue;
         if (rx != 0) SoundManager::playSE(SE::SE_GOCHISOU_EAT);
         turnTo(p_ItemTask[side]->object, {rx, KEEP, KEEP}, SECONDS, Ease::SINE_OUT);
@@ -247,12 +249,12 @@ Routine MG316_SauceGake::spatter()
 {
     constexpr float RX_ITEM_NG = -60;
 
-    const bool isBoth = s_Bottle[KETCHUP].count > 0 && s_Bottle[MUSTARD].count > 0;
-    const auto splat  = MG_RecoveryWipe::SetTask(p_Camera, object, s_FileData[isBoth ? 2 : s_Bottle[MUSTARD].count > 0]);
+    const bool isBoth = s_Bottle[Food::L].count > 0 && s_Bottle[Food::R].count > 0;
+    const auto splat  = MG_RecoveryWipe::SetTask(p_Camera, object, s_FileData[isBoth ? 2 : s_Bottle[Food::R].count > 0]);
     const vec3 from   = seenAt(GetIngred()->object);
     splat->SetStartPos(from.x, from.y);
     springBack(GetIngred()->object, SQUASHED);
-    for (const int side : {KETCHUP, MUSTARD})
+    for (const int side : {Food::L, Food::R})
         if (s_Bottle[side].count > 0) GetIngred()->SetAnimRatio(side, 1);    // what was too much flies at the player
     tip(RX_ITEM_NG);
     co_await until([splat] { return splat->CheckEnd(); });

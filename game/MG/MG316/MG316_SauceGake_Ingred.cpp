@@ -2,19 +2,17 @@
 
 #include <algorithm>
 
-using enum MG316_COMMAND_TYPE;
-
 CONTENT(MG316_SauceGake_Ingred, LENGTH, p_IngredObj);
 
 void MG316_SauceGake_Ingred::SetCommandType(MG316_COMMAND_TYPE type)
 {
     s_CommandType = type;
-    for (const int sauce : {KETCHUP, MUSTARD}) SetAnimRatio(sauce, CheckCommandOKPoint(sauce) ? 0 : 1);
+    for (const int sauce : {L, R}) SetAnimRatio(sauce, CheckCommandOKPoint(sauce) ? 0 : 1);
 }
 
 bool MG316_SauceGake_Ingred::CheckCommandOKPoint(int sauce) const
 {
-    return s_CommandType == BOTH || s_CommandType == (sauce == KETCHUP ? L : R);
+    return s_CommandType == MG316_COMMAND_TYPE::BOTH || s_CommandType == (sauce == L ? MG316_COMMAND_TYPE::L : MG316_COMMAND_TYPE::R);
 }
 
 // It begins at the far end.

@@ -2,11 +2,12 @@
 #include "engine/Component.hpp"
 
 NAMED_ENUM(MG316_COMMAND_TYPE, L, R, BOTH, NONE, MAX)    // the sauces that are missing
-enum MG316_INGRED_TYPE : int { KETCHUP, MUSTARD };       // the left bottle, and the right one
 
 // A hot dog that may lack a sauce.
 class MG316_SauceGake_Ingred : public Component {
 public:
+    enum MG316_INGRED_TYPE : int { L, R };    // ketchup from the left bottle, mustard from the right one
+
     float LENGTH = 14.4f;    // of a line of sauce
 
     List<Ref<Object>> p_IngredObj;    // the two lines. Given by its template

@@ -5,6 +5,8 @@
 
 namespace {
 
+using Food = MG316_SauceGake_Ingred;
+
 constexpr const char* SCENE = "MG316_SauceGake";
 
 void waitForFood(Cook& cook, MG316_COMMAND_TYPE lacks)
@@ -25,10 +27,10 @@ TEST(AddingSauces, tooMuchOrTheWrongOneSpurtsOverTheScreen)
         float       seconds;
         int         counted;
     } cases[] = {
-        {"the right length", KETCHUP, 0.5f, 1},
-        {"too short", KETCHUP, 0.1f, 0},
-        {"too long", KETCHUP, 2, 0},
-        {"the wrong bottle", MUSTARD, 0.3f, 0},
+        {"the right length", Food::L, 0.5f, 1},
+        {"too short", Food::L, 0.1f, 0},
+        {"too long", Food::L, 2, 0},
+        {"the wrong bottle", Food::R, 0.3f, 0},
     };
     for (const auto& c : cases) {
         Cook cook(SCENE, 1);
@@ -54,7 +56,7 @@ TEST(AddingSauces, theSecondSauceHasToComeInTime)
     const auto game   = cook.game<MG316_SauceGake>();
     const auto food   = game->GetIngred();
     const int  before = MG_Count::getMgCntNow();
-    cook.hold(game->p_ItemTask[KETCHUP], 0.4f);
+    cook.hold(game->p_ItemTask[Food::L], 0.4f);
     EXPECT_TRUE(game->isWaitingForPlayer());
     cook.waitFor(
         "the next one", [&] { return game->GetIngred() != food; }, 5);
@@ -68,8 +70,8 @@ TEST(AddingSauces, twoFingersAddBothAtOnce)
     waitForFood(cook, MG316_COMMAND_TYPE::BOTH);
     const auto game   = cook.game<MG316_SauceGake>();
     const int  before = MG_Count::getMgCntNow();
-    cook.touch(game->p_ItemTask[KETCHUP], 0);
-    cook.touch(game->p_ItemTask[MUSTARD], 1);
+    cook.touch(game->p_ItemTask[Food::L], 0);
+    cook.touch(game->p_ItemTask[Food::R], 1);
     cook.wait(0.4f);
     cook.lift(0);
     cook.lift(1);
