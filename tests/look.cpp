@@ -30,7 +30,7 @@ struct Way {
 static std::optional<Way> wayInto(const std::string& scene, int variant)
 {
     const char* const wanted = std::getenv("RECIPE");
-    for (int i = 0; i < zefaRecipeTbl::Get_RecipeMax(); ++i) {
+    for (int i = 1; i < zefaRecipeTbl::Get_RecipeMax() - 1; ++i) {    // the first and the last are no recipes
         const RECIPE_NO_DEF recipe = zefaRecipeTbl::GetRecipeInfoTbl_Index(i)->m_eRecipeNo;
         if (wanted && Chg_RecipeNo::GetRecipeTrueNo(recipe) != std::atoi(wanted)) continue;
         for (int step = 0; step < zefaRecipeTbl::Get_GameMax(recipe); ++step) {
