@@ -21,9 +21,10 @@
 #include <glm/common.hpp>
 #include <glm/geometric.hpp>
 
-CONTENT(MG233_Food, TOOL_POS, TOOL_TOUCH_MAX, SHAKE_FRAME, SHAKE_ROT, INGREDIENTS_HEIGHT, INGREDIENTS_PUT_RANGE, BACK_FRAME, FOLD_LENGTH,
-        ROLL_WAY, PIN_HEIGHT, PIN_FRAME, BACK_HEIGHT, BASE_CAMERA_DATA, AFTER_CAMERA_DATA, CAMERA_FRAME, OBJ_FLOUR, OBJ_INGREDIENTS,
-        OBJ_LEAF, OBJ_ROLL, OBJ_PIN, filled(OBJ_FLAPS), LOCATER_LINE);
+CONTENT(MG233_Food, TOOL_POS, TOOL_TOUCH_MAX, SHAKE_FRAME, SHAKE_ROT, INGREDIENTS_HEIGHT, INGREDIENTS_PUT_RANGE, BOWL_POS_IN, BOWL_POS_OUT,
+        BOWL_JUMP_HEIGHT, BOWL_JUMP_FRAME, BACK_HEIGHT, BACK_FRAME, FOLD_FRAME, ROLL_WAY, PIN_HEIGHT, PIN_FRAME, BASE_CAMERA_DATA,
+        BOTTOM_COMMAND_CAMERA_DATA, AFTER_CAMERA_DATA, CAMERA_FRAME, OBJ_FLOUR, OBJ_INGREDIENTS, OBJ_LEAF, OBJ_ROLL, OBJ_PIN,
+        filled(OBJ_FLAPS), LOCATER_LINE);
 
 namespace {
 
@@ -87,10 +88,7 @@ Routine MG233_Food::func_Main()
 {
     co_await func_Flour();
     co_await func_Filling();
-    for (const Anim fold : {Anim::UP, Anim::RIGHT, Anim::LEFT, Anim::ROLL}) {
-        co_await func_Pull(fold);
-        SetNearCameraAnim(int(fold));
-    }
+    for (const Anim fold : {Anim::UP, Anim::RIGHT, Anim::LEFT, Anim::ROLL}) co_await func_Pull(fold);
     co_await func_Pin();
 }
 
@@ -163,9 +161,10 @@ void MG233_Food::puff(float size)
 Routine MG233_Food::func_Filling()
 {
     const vec3 place = OBJ_INGREDIENTS->position;
+    co_await func_Bowl(BOWL_POS_IN);
     while (true) {
         m_scrLineDrag->Line_MdlPosOfsRot_3D(m_objBowl, vec3(0, INGREDIENTS_HEIGHT, 0), MG_LINE_PAT_DRAG, OBJ_LEAF);
-        co_await playerTo([this] { return ktCommon::chkTPcell_Camera(m_objBowl, MAIN_CAMERA); });
+        co_await playerTo([this] { return ktCommon::chkTPcellJust_Camera(m_objBowl, MAIN_CAMERA); });
         m_scrLineDrag->Change(INST_OUT);
         m_scrLineDragPoint->Line360_MdlPos_3D(OBJ_LEAF, MG_LINE_PAT_DRAG_POINT, vec3(0));
         co_await func_Carry();
@@ -178,6 +177,16 @@ Routine MG233_Food::func_Filling()
     OBJ_INGREDIENTS->position = place;
     springBack(OBJ_INGREDIENTS, SQUASHED);
     SoundManager::playSEone(SE::SE_JYOUCHU_SOZAI_OKU);
+    ktMoveCamera::Entry_Kill(MAIN_CAMERA, BOTTOM_COMMAND_CAMERA_DATA, BOWL_JUMP_FRAME);
+    co_await func_Bowl(BOWL_POS_OUT);
+}
+
+Routine MG233_Food::func_Bowl(vec3 place)
+{
+    SoundManager::playSEone(SE::SE_MOYACHI_CHIGIRI_UGOKASU);
+    const auto hop = task_ModelCircleJump::Entry(m_objBowl, place, BOWL_JUMP_HEIGHT, BOWL_JUMP_FRAME);
+    co_await until([hop] { return hop->IsEnd(); });
+    hop->Release();
 }
 
 Routine MG233_Food::func_Carry()
@@ -211,20 +220,24 @@ Routine MG233_Food::func_Back()
     springBack(m_objBowl, SQUASHED);
 }
 
-// ---- Folding, rolling and pinning follow the finger
+// ---- Folding, rolling and pinning: what is pulled follows the finger for a while, and then goes on by itself
 
 Routine MG233_Food::func_Pull(Anim anim)
 {
-    constexpr float ROT[] = {0, 90, 0, 180, 90, 270};    // degrees on the screen, by eMG233_FOOD_ANIM
+    constexpr float ROT[]  = {0, 90, 0, 180, 90, 270};    // degrees on the screen, by eMG233_FOOD_ANIM
+    constexpr float LENGTH = 80, FOLLOWS = 0.4f;
 
     m_eAnim   = anim;
-    m_scrGrip = MG_Grip::Entry(LOCATER_LINE.at(int(anim) - 1), MG_LINE_PAT_YAJI_S, ROT[int(anim)], FOLD_LENGTH);
+    m_scrGrip = MG_Grip::Entry(LOCATER_LINE.at(int(anim) - 1), MG_LINE_PAT_YAJI_S, ROT[int(anim)], LENGTH);
     m_scrGrip->holdBy(object);
     co_await playerTo([this, anim] {
-        pose(anim, m_scrGrip->pulled());
+        pose(anim, FOLLOWS * m_scrGrip->pulled());
         return m_scrGrip->pulled() >= 1;
     });
     std::exchange(m_scrGrip, {})->Release();
+    if (anim != Anim::PIN) SetNearCameraAnim(int(anim));
+    for (float count = 0; !countTo(count, FOLD_FRAME); co_await nextFrame()) pose(anim, glm::mix(FOLLOWS, 1.f, count / FOLD_FRAME));
+    pose(anim, 1);
     springBack(object, {1.08f, 0.85f, 1.08f});
     SoundManager::playSEOnePitch(anim == Anim::PIN ? SE::SE_TOKOROTEN_LEVER_OSU : SE::SE_KYOTSU_KOSURI_ARAI, 1 + 0.1f * float(anim));
 }

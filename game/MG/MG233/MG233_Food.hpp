@@ -15,14 +15,17 @@ public:
     vec3  TOOL_POS{0, 5, 0};      // of the sieve
     int   TOOL_TOUCH_MAX = 10;    // taps on it
     float SHAKE_FRAME = 12, SHAKE_ROT = 14;
-    float INGREDIENTS_HEIGHT    = 5;           // the filling is carried so high
-    float INGREDIENTS_PUT_RANGE = 100;         // from the middle of the leaf
+    float INGREDIENTS_HEIGHT    = 5;                          // the filling is carried so high
+    float INGREDIENTS_PUT_RANGE = 100;                        // from the middle of the leaf
+    vec3  BOWL_POS_IN{-10, 5, 0}, BOWL_POS_OUT{-30, 0, 0};    // while the filling is taken, and else
+    float BOWL_JUMP_HEIGHT = 3, BOWL_JUMP_FRAME = 10;
     float BACK_HEIGHT = 8, BACK_FRAME = 20;    // a filling that fell beside it hops back
-    float FOLD_LENGTH = 150;
+    float FOLD_FRAME = 20;                     // what was pulled far enough goes on by itself
     vec3  ROLL_WAY{0, 0, -5};
     float PIN_HEIGHT = 5, PIN_FRAME = 15;
 
     MOVE_CAMERA_PARA BASE_CAMERA_DATA{90, {0, 0, -3}, {300, 0, 0}}, AFTER_CAMERA_DATA{70, {0, 0, -3}, {300, 0, 0}};    // flat, and rolled
+    MOVE_CAMERA_PARA BOTTOM_COMMAND_CAMERA_DATA{90, {0, -1.1f, -1.1f}, {300, 0, 0}};                                   // filled
     float            CAMERA_FRAME = 30;
 
     // Given by the template.
@@ -53,6 +56,7 @@ private:
     Routine func_Shake();
     Routine func_Sneeze();
     Routine func_Filling();
+    Routine func_Bowl(vec3 place);
     Routine func_Carry();
     Routine func_Back();
     Routine func_Pull(Anim anim);

@@ -28,7 +28,7 @@ TEST(CabbageRolls, onlyWhatIsDoneRightGoesOn)
     EXPECT_EQ(food->Get_Anim(), UP);
 
     const auto grip = findComponent<MG_Grip>();
-    cook.stroke(Ref<Object>(grip->object), grip->rot() + 180, food->FOLD_LENGTH / 2);
+    cook.stroke(Ref<Object>(grip->object), grip->rot() + 180, 75);
     cook.frames(2);
     EXPECT_EQ(food->Get_Anim(), UP) << "the wrong way";
     wrapCabbage(cook);

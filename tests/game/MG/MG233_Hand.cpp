@@ -5,10 +5,11 @@
 
 void wrapCabbage(Player& player)
 {
-    const auto  game = findComponent<MG233_Main>();
-    const auto& food = game->Get_Food();
-    player.waitFor("the leaf", [&] { return !food->IsDirection(); });
-    if (const auto grip = findComponent<MG_Grip>()) player.stroke(Ref<Object>(grip->object), grip->rot(), 1.3f * food->FOLD_LENGTH);
+    const auto game = findComponent<MG233_Main>();
+    player.waitFor("the leaf", [&] { return !game->Get_Food()->IsDirection(); });
+
+    const auto food = game->Get_Food();
+    if (const auto grip = findComponent<MG_Grip>()) player.stroke(Ref<Object>(grip->object), grip->rot(), 100);
     else if (food->IsFloured()) player.drag(game->OBJ_BOWL, food->OBJ_LEAF);
     else player.tap(game->OBJ_TOOL);
     player.frames(2);
