@@ -82,7 +82,7 @@ void MG_Grip::frame()
 
 void MG_Grip::bend()
 {
-    constexpr float BENT = 0.6f, BACK_PER_SECOND = 3;
+    constexpr float BACK_PER_SECOND = 3;
 
     if (m_bHeld) {
         const float bent = m_fLeant + m_fSlid;
@@ -93,6 +93,6 @@ void MG_Grip::bend()
         m_fLean -= std::clamp(m_fLean, -back, back);
     }
 
-    const int side = m_fLean > BENT ? 1 : m_fLean < -BENT ? -1 : m_iSide;
+    const int side = m_fLean > m_fBentAhead ? 1 : m_fLean < m_fBentBack ? -1 : m_iSide;
     if (std::exchange(m_iSide, side) != side) ++m_iBends;
 }

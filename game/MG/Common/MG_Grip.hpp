@@ -28,6 +28,7 @@ public:
     // Of what is bent or waggled: -1 to 1, and it swings back when it is let go; and how often it was bent to the other side.
     float lean() const { return m_fLean; }
     int   bends() const { return m_iBends; }
+    void  setBent(float ahead, float back) { m_fBentAhead = ahead, m_fBentBack = back; }    // it counts from there on
 
     void frame() override;
 
@@ -45,5 +46,6 @@ private:
     bool              m_bHeld     = false;
     float             m_fLeast    = 0;    // of m_fSlid: a finger that rested there first moves back to where it pulls from
     float             m_fSlid = 0, m_fPulled = 0, m_fTugged = 0, m_fLean = 0;
+    float             m_fBentAhead = 0.6f, m_fBentBack = -0.6f;    // of m_fLean
     int               m_iBends = 0, m_iBendsBefore = 0, m_iSide = 0;
 };
