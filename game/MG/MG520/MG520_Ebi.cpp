@@ -14,9 +14,9 @@
 #include "game/tasks/Counting.hpp"
 #include "game/tasks/task_ModelCircleJump.hpp"
 
-CONTENT(MG520_Ebi, inherited<MG_RoutineMain>, m_fDistShake, HEAD_SHAKE_NUM, HeadLength, BackLength, LegLength, PULL_OFF_FRAME, EffectFrame,
-        OFF_FRAME, FLY_FRAME, HOP_FRAME, END_CAMERA_DATA, END_CAMERA_CNT, EFF_C_KIRA_WAIT, c_vec3ItemPosition, p_Obj, MANAITA, p_Lemon,
-        p_Done, p_End, m_FaseKira);
+CONTENT(MG520_Ebi, inherited<MG_RoutineMain>, m_fDistShake, HEAD_SHAKE_JUDGE, HEAD_SHAKE_NUM, BackLength, LegLength, PULL_OFF_FRAME,
+        EffectFrame, OFF_FRAME, FLY_FRAME, HOP_FRAME, END_CAMERA_DATA, END_CAMERA_CNT, EFF_C_KIRA_WAIT, c_vec3ItemPosition, p_Obj, MANAITA,
+        p_Lemon, p_Done, p_End, m_FaseKira);
 
 void MG520_Ebi::InitSet()
 {
@@ -31,11 +31,13 @@ Routine MG520_Ebi::opening() { return flopIn(s_Model->object); }
 
 Routine MG520_Ebi::play()
 {
+    constexpr float STROKE = 80;
+
     while (true) {
         co_await waggleHead();
         m_FaseKira->EntryPTLightEx(s_Model->object);
         const vec3 neck = seenAt(s_Model->HeadLocator);
-        co_await pullOff(MG520_ANIM::HEAD_OFF, s_Model->HeadLocator, 180, HeadLength);
+        co_await pullOff(MG520_ANIM::HEAD_OFF, s_Model->HeadLocator, 180, STROKE / PULL_OFF_FRAME);
         burstStars(neck);
         run(this, putHat(s_Model->head, p_Lemon.at(s_ClearNum)));
 
@@ -65,6 +67,7 @@ Routine MG520_Ebi::waggleHead()
     const auto grip  = MG_Grip::Entry(s_Model->HeadLocator, MG_LINE_PAT_SLIDE, 90, m_fDistShake);
     int        heard = 0;
     grip->holdBy(s_Model->object);
+    grip->setBent(HEAD_SHAKE_JUDGE, -HEAD_SHAKE_JUDGE);
     co_await playerTo([&] {
         const float loose = glm::mix(TIGHT, 1.f, float(grip->bends()) / float(HEAD_SHAKE_NUM));
         s_Model->play(MG520_ANIM::WAGGLE, glm::mix(MG520_SHRIMP_ANIM_CENTER, MG520_SHRIMP_ANIM_UP, grip->lean() * loose));

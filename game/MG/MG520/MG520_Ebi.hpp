@@ -13,9 +13,10 @@ public:
     static constexpr float MG520_SHRIMP_ANIM_UP = 0.25f, MG520_SHRIMP_ANIM_CENTER = 0.5f;
 
     // Drags, in pixels of a screen 640 high, and parts of them.
-    float m_fDistShake   = 90;
-    int   HEAD_SHAKE_NUM = 6;    // ways to the other side
-    float HeadLength = 160, BackLength = 380, LegLength = 340;
+    float m_fDistShake     = 90;
+    float HEAD_SHAKE_JUDGE = 0.6f;    // of that: a waggle counts from there on
+    int   HEAD_SHAKE_NUM   = 6;       // ways to the other side
+    float BackLength = 380, LegLength = 340;
     float PULL_OFF_FRAME = 0.7f;    // the rest comes off by itself
     float EffectFrame    = 0.1f;    // from one rustle to the next
 
