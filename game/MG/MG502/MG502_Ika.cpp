@@ -16,11 +16,11 @@
 #include "game/tasks/task_ModelCircleJump.hpp"
 
 CONTENT(MG502_Ika, inherited<MG_RoutineMain>, NUKI_CAMERA, SUMI_CAMERA, MIMI_CAMERA, KAWA_CAMERA, END_CAMERA, CAMERA_CNT, PULL_FRAME,
-        FAIL_FRAME, HOP_FRAME, SPD_SLOW, MIMI_CUT_LEN, DOU_CUT_LEN, KawaLength, PULL_OFF_FRAME, EffectFrame, c_vec3ItemPosition, p_Obj,
-        MANAITA, p_Tool, p_Aside, p_End);
+        FAIL_FRAME, HOP_FRAME, SPD_SLOW, MIMI_CUT_LEN, DOU_CUT_LEN, MIMI_CUT_FRAME, DOU_CUT_FRAME, KawaLength, PULL_OFF_FRAME, EffectFrame,
+        c_vec3ItemPosition, p_Obj, MANAITA, p_Tool, p_Aside, p_End);
 
-const MG502_Ika::KnifeWay MG502_Ika::ALONG{180, {40, 0, 0}, {-15, 2, 1}, {-8, 1, 1}};
-const MG502_Ika::KnifeWay MG502_Ika::DOWN{270, {0, 90, 20}, {0, -2.4f, 14}, {0, -9.5f, 16}};
+MG502_Ika::KnifeWay MG502_Ika::along() const { return {180, {40, 0, 0}, {-15, 2, 1}, MIMI_CUT_LEN * vec3(1, -0.14f, 0), MIMI_CUT_FRAME}; }
+MG502_Ika::KnifeWay MG502_Ika::down() const { return {270, {0, 90, 20}, {0, -2.4f, 14}, DOU_CUT_LEN * vec3(0, -1, 0.28f), DOU_CUT_FRAME}; }
 
 void MG502_Ika::Load() { PART_BICHA = MG_RecoveryWipe::Load(BICHA_TYPE_::B04); }
 
@@ -105,8 +105,7 @@ Routine MG502_Ika::MainFuncMimi()
     co_await lookAt(MIMI_CAMERA);
     for (const int fin : {0, 1}) {
         const MG502_ANIM animation = fin == 0 ? MG502_ANIM::BACK_FIN : MG502_ANIM::FRONT_FIN;
-        co_await cut(s_Model->Locator2[fin], ALONG, MIMI_CUT_LEN,
-                     {this, [this, animation](float share) { s_Model->play(animation, share); }});
+        co_await cut(s_Model->Locator2[fin], along(), {this, [this, animation](float share) { s_Model->play(animation, share); }});
         layAside(s_Model->mimi[fin]);
     }
 }
@@ -139,8 +138,10 @@ Routine MG502_Ika::MainFuncCut()
     for (; s_CutNum < std::ssize(s_Model->Locator3); ++s_CutNum) {
         const Ref<Object> ring = s_Model->wagiri.at(s_CutNum);
         const vec3        home = ring->position;
-        co_await cut(s_Model->Locator3[s_CutNum], DOWN, DOU_CUT_LEN,
-                     {this, [ring, home](float share) { ring->position = home - vec3(share, 0, 0); }});
+        MOVE_CAMERA_PARA  view = KAWA_CAMERA;
+        view.m_Vec3Pos.x       = s_Model->Locator3[s_CutNum]->worldPosition().x;
+        ktMoveCamera::Entry_Kill(p_Camera, view, CAMERA_CNT);
+        co_await cut(s_Model->Locator3[s_CutNum], down(), {this, [ring, home](float share) { ring->position = home - vec3(share, 0, 0); }});
         layAside(ring);
     }
     s_Result = MINIGAMESCORE::GOOD;
@@ -186,24 +187,31 @@ Routine MG502_Ika::swipe(Ref<Object> locator)
     arrow->Release();
 }
 
-// The knife follows the finger, and so does what it cuts off.
-Routine MG502_Ika::cut(Ref<Object> locator, const KnifeWay& way, float length, Call<void(float)> follow)
+// The knife follows the finger for a while, and then cuts by itself.
+Routine MG502_Ika::cut(Ref<Object> locator, KnifeWay way, Call<void(float)> follow)
 {
+    constexpr float LENGTH = 80, FOLLOWS = 0.4f;
+
     const vec3 place = m_objMainParent->toLocal(locator->worldPosition());
-    const auto grip  = MG_Grip::Entry(locator, MG_LINE_PAT_YAJI_S, way.rot, length);
+    const auto cutTo = [&](float share) {
+        p_Tool->position = place + way.from + share * way.way;
+        follow(share);
+    };
+    const auto grip = MG_Grip::Entry(locator, MG_LINE_PAT_YAJI_S, way.rot, LENGTH);
     grip->holdBy(p_Tool);
     grip->holdBy(s_Model->object);
     p_Tool->angles = way.angles;
     p_Tool->setActive(true);
     co_await playerTo([&] {
-        p_Tool->position = place + glm::mix(way.from, way.to, grip->pulled());
-        follow(grip->pulled());
+        cutTo(FOLLOWS * grip->pulled());
         return grip->pulled() == 1;
     });
     grip->Release();
     flashCut(locator, way.rot + 90);
     wetDrops(locator);
     SoundManager::playSEOnePitch(SE::SE_BUNNKATSU_GIRI_YAWARAKAIMONO, _GameMainCommon::climb());
+    for (float count = 0; !countTo(count, way.frames); co_await nextFrame()) cutTo(glm::mix(FOLLOWS, 1.f, count / way.frames));
+    cutTo(1);
     p_Tool->setActive(false);
 }
 

@@ -18,9 +18,11 @@ public:
 
     List<float> SPD_SLOW{666, 666, 666};    // the slowest pull that brings arms and sac out, in pixels a second, on each rank
 
-    // Drags, in pixels of a screen 640 high.
-    float MIMI_CUT_LEN = 160, DOU_CUT_LEN = 120;    // for a fin, and for a ring
-    float KawaLength     = 400;
+    // The knife's way and time, for a fin and for a ring.
+    float MIMI_CUT_LEN = 7, DOU_CUT_LEN = 7;
+    float MIMI_CUT_FRAME = 60, DOU_CUT_FRAME = 18;
+
+    float KawaLength     = 400;     // the skin is drawn so far, in pixels of a screen 640 high
     float PULL_OFF_FRAME = 0.7f;    // of that: the rest of the skin comes off by itself
     float EffectFrame    = 0.2f;    // ... from one sound to the next
 
@@ -42,9 +44,11 @@ private:
     struct KnifeWay {
         float rot;    // on the screen
         vec3  angles;
-        vec3  from, to;    // from where it cuts
+        vec3  from, way;    // from where it cuts
+        float frames;
     };
-    static const KnifeWay ALONG, DOWN;
+    KnifeWay along() const;    // a fin's edge
+    KnifeWay down() const;     // ... and through a ring
 
     Routine opening() override;
     Routine play() override;
@@ -59,7 +63,7 @@ private:
     Routine juggle();
 
     Routine swipe(Ref<Object> locator);    // s_nThrowResult tells how fast it was
-    Routine cut(Ref<Object> locator, const KnifeWay& way, float length, Call<void(float)> follow);
+    Routine cut(Ref<Object> locator, KnifeWay way, Call<void(float)> follow);
     Routine tweenSet(MG502_ANIM animation, float from, float to, float length);
     Routine lookAt(const MOVE_CAMERA_PARA& view);
 

@@ -38,8 +38,8 @@ TEST(SquidCleaning, aSlowPullSlipsBackAndAVeryFastOneBurstsTheInkSac)
     swipe(1, FAST);
     EXPECT_FALSE(squid->sumibukuro->active());
     EXPECT_TRUE(findComponent<MG_RecoveryWipe>());
-    cleanSquid(cook);    // a fin: it goes on
-    EXPECT_FALSE(squid->mimi[0]->active());
+    cleanSquid(cook);
+    cook.waitFor("the first fin to come off", [&] { return !squid->mimi[0]->active(); });
 }
 
 TEST(SquidCleaning, theKnifeIsAlsoHeldByItsHandle)
@@ -50,9 +50,8 @@ TEST(SquidCleaning, theKnifeIsAlsoHeldByItsHandle)
 
     Ref<MG_Grip> grip;
     cook.waitFor("the knife", [&] { return bool(grip = findComponent<MG_Grip>()); });
-    cook.stroke(Spot(grip) + vec2(230, 10), 180, 180);
-    cook.frames(2);
-    EXPECT_FALSE(cook.game<MG502_Ika>()->squid()->mimi[0]->active());
+    cook.stroke(Spot(grip) + vec2(230, 10), 180, 100);
+    cook.waitFor("the fin to come off", [&] { return !cook.game<MG502_Ika>()->squid()->mimi[0]->active(); });
 }
 
 TEST(SquidCleaning, theGradeTellsHowFarOneCame)

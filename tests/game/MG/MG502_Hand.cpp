@@ -4,7 +4,7 @@
 
 void cleanSquid(Player& player)
 {
-    constexpr float PULL = 320, CUT = 180;
+    constexpr float PULL = 320, CUT = 100;
 
     Ref<MG_Grip>              grip;
     Ref<ktTouchCheck_SpdLine> line;
