@@ -20,9 +20,10 @@
 #include "game/tasks/Counting.hpp"
 #include "game/tasks/task_ModelCircleJump.hpp"
 
-CONTENT(MG521_Tara, inherited<MG_RoutineMain>, SLIDE, HEAD_CUT_NUM, CUT_LENGTH, OFF_LENGTH, CUT_MOVE_LENGTH, CAMERA_FRAME, KNIFE_SECONDS,
-        HOP_FRAME, END_FRAME, HEAD_CAMERA, TAIL_CAMERA, CUT_CAMERA, TURN_CAMERA, END_CAMERA, c_vec3ItemPosition, p_Obj, MANAITA, p_Tool,
-        p_Pot, p_Done, filled(p_End), m_FaseKira);
+CONTENT(MG521_Tara, inherited<MG_RoutineMain>, SLIDE, SLIDE_MOD, SLIDE_MOD_Y, HEAD_CUT_NUM, CUT_NUM, filled(CUT_MOVE_LENGTH),
+        CUT_CAMERA_MOD, CUT_FRAME, TURN_FRAME, OFF_FRAME, CAMERA_FRAME, KNIFE_SECONDS, HOP_FRAME, END_FRAME, HEAD_CAMERA, TAIL_CAMERA,
+        FRONT_CAMERA, BACK_CAMERA, TURN_CAMERA, END_CAMERA, c_vec3ItemPosition, p_Obj, MANAITA, p_Tool, p_Pot, p_Done, filled(p_End),
+        m_FaseKira);
 
 void MG521_Tara::InitSet()
 {
@@ -44,18 +45,18 @@ Routine MG521_Tara::play()
     s_Result = MINIGAMESCORE::BAD;
     co_await sawOff(TAIL, s_Model->tail, TAIL_CAMERA);
 
-    co_await cutAlong(FRONT_TOP);
+    co_await cutAlong(FRONT_TOP, FRONT_CAMERA);
     co_await turnFish();
-    co_await cutAlong(BACK_TOP);
+    co_await cutAlong(BACK_TOP, BACK_CAMERA);
     co_await pullOff(TOP_OFF, TOP, SE::SE_KARAMUKI_EBI_UGOKASU);
     s_Result = MINIGAMESCORE::NORMAL;
     m_FaseKira->EntryPTLightEx(s_Model->object);
     s_Upper = takeOff(s_Model->top, m_objMainParent);
     hop(s_Upper, p_Done);
 
-    co_await cutAlong(BACK_BOTTOM);
+    co_await cutAlong(BACK_BOTTOM, BACK_CAMERA);
     co_await turnFish();
-    co_await cutAlong(FRONT_BOTTOM);
+    co_await cutAlong(FRONT_BOTTOM, BACK_CAMERA);
     co_await pullOff(BONE_OFF, BONE, SE::SE_JYOUCHU_COUNT_START);    // a marimba
     s_Result = MINIGAMESCORE::GOOD;
     run(this, intoPot(s_Model->bone));
@@ -70,7 +71,7 @@ void MG521_Tara::ResultSet() { _GameMainCommon::GameResult(s_Result); }
 // The blade follows the finger to and fro, and sinks with each bit of its way.
 Routine MG521_Tara::sawOff(MG521_LOCATOR locator, Ref<Object> part, MOVE_CAMERA_PARA camera)
 {
-    constexpr float REACH = 4, HIGHER = 0.4f;
+    constexpr float HIGHER = 0.4f;
 
     const Ref<Object> spot  = s_Model->getLocator(locator);
     const vec3        above = m_objMainParent->toLocal(spot->worldPosition());
@@ -81,14 +82,15 @@ Routine MG521_Tara::sawOff(MG521_LOCATOR locator, Ref<Object> part, MOVE_CAMERA_
     const auto grip = MG_Grip::Entry(spot, MG_LINE_PAT_SLIDE, 90, SLIDE);
     grip->holdBy(p_Tool);
     grip->holdBy(s_Model->object);
-    float sawn = 0, last = 0, side = 0;
+    float way = 0, last = 0, side = 0;
     co_await playerTo([&] {
-        const float now = grip->lean();
-        if (grip->isHeld()) sawn += std::abs(now - last) / 2 / HEAD_CUT_NUM;
+        const float now = SLIDE * grip->lean();
+        if (grip->isHeld()) way += std::abs(now - last);
+        const float sawn = way / (2 * SLIDE * HEAD_CUT_NUM);
         if (now * side < 0) SoundManager::playSEOnePitch(SE::SE_SLIDE_GIRI_SLIDE, 1 + HIGHER * sawn);
         if (now != 0) side = now;    // a finger may pass right through the middle
         last             = now;
-        p_Tool->position = {above.x, glm::mix(above.y, s_Model->object->position.y, std::min(sawn, 1.f)), -REACH * now};
+        p_Tool->position = {above.x, std::max(above.y - SLIDE_MOD_Y * SLIDE_MOD * way, s_Model->object->position.y), -SLIDE_MOD * now};
         return sawn >= 1;
     });
     grip->Release();
@@ -101,53 +103,79 @@ Routine MG521_Tara::sawOff(MG521_LOCATOR locator, Ref<Object> part, MOVE_CAMERA_
     takeKnifeAway();
 }
 
-Routine MG521_Tara::cutAlong(MG521_ANIM animation)
+// The sound climbs with what goes on, note by note.
+static void climb(SE se, float share, size_t& note)
 {
-    constexpr vec3 LYING{0, 0, 90}, OVER_THE_BOARD{0, 3, 5};
+    constexpr float SCALE[] = {1, 9 / 8.f, 5 / 4.f, 4 / 3.f, 3 / 2.f, 5 / 3.f, 15 / 8.f, 2};
+    if (share * std::size(SCALE) >= float(note + 1)) SoundManager::playSEOnePitch(se, SCALE[note++]);
+}
 
-    const vec3 fish = s_Model->object->position + OVER_THE_BOARD;
-    bringKnife(fish + vec3(CUT_MOVE_LENGTH.x, 0, 0), LYING);
-    co_await lookAt(CUT_CAMERA);
+Routine MG521_Tara::cutAlong(MG521_ANIM animation, MOVE_CAMERA_PARA camera)
+{
+    constexpr vec3 LYING{0, 0, 90}, BESIDE_THE_TAIL{-12, 3, 5};
+
+    const vec3  start = s_Model->object->position + BESIDE_THE_TAIL;
+    const float way   = CUT_MOVE_LENGTH.at(int(animation));
+    bringKnife(start, LYING);
+    co_await lookAt(camera);
     SoundManager::playSEone(SE::SE_KYOTSU_KUSHI_SASU);
     springBack(s_Model->object, s_Model->object->scale * vec3(0.94f, 1.05f, 1), s_Model->object->scale);    // it goes in
     const Ref<Object> blade = p_Tool->need<tool_hotyo_00>()->Get_Locater(eTOOL_HOTYO_00_LOCATER::CENTER);
-    co_await lead(blade, CUT_LENGTH, SE::SE_SLIDE_GIRI_SLIDE, {this, [this, animation, fish](float cut) {
-                                                                   p_Tool->position.x =
-                                                                       fish.x + glm::mix(CUT_MOVE_LENGTH.x, CUT_MOVE_LENGTH.y, cut);
-                                                                   s_Model->play(animation, cut);
-                                                               }});
+    size_t            note  = 0;
+    for (int number = 0; number < CUT_NUM; ++number) {
+        if (number > 0) {
+            camera.m_Vec3Pos.x += CUT_CAMERA_MOD * way / float(CUT_NUM);
+            ktMoveCamera::Entry_Kill(p_Camera, camera, CAMERA_FRAME);
+        }
+        co_await stroke(blade, CUT_FRAME, {this, [&](float share) {
+                                               const float cut    = (float(number) + share) / float(CUT_NUM);
+                                               p_Tool->position.x = start.x + way * cut;
+                                               s_Model->play(animation, cut);
+                                               climb(SE::SE_SLIDE_GIRI_SLIDE, cut, note);
+                                           }});
+    }
     SoundManager::playSEone(SE::SE_BUNNKATSU_GIRI_YAWARAKAIMONO);
     m_FaseKira->EntryPTLightEx(blade);
     takeKnifeAway();
 }
 
-// By half a turn, with the finger.
+// It follows the finger a little, and after three quarters of a circle it turns round.
 Routine MG521_Tara::turnFish()
 {
-    constexpr float HALF_TURN = 180, TOUCHED = 500;
+    constexpr float HALF_TURN = 180, FOLLOWS = 0.25f, TOUCHED = 500;
 
     co_await lookAt(TURN_CAMERA);
 
     const Ref<Object> fish   = s_Model->object;
     const float       before = fish->angles.y;
+    float             turned = 0;
     const auto        roll   = ktTouchCheck_Roll::SetTask_Model(object, fish, TOUCHED, false);
-    roll->ktSetRollCheckMoveAngle(HALF_TURN);
     roll->ktSetRollCommandRecordFlag(true);
     roll->ktSetRollCommandYaji_Object(object->parent(), MG_Line::Load(MG_LINE_PAT_ROLL));
     co_await playerTo([&] {
-        const bool isTurned = roll->kt_CheckRollCommand();
-        fish->angles.y      = before + (isTurned ? HALF_TURN : roll->GetCommandAllRot());
-        return isTurned;
+        if (roll->kt_CheckRollCommand()) return true;
+        turned         = FOLLOWS * roll->GetCommandAllRot();
+        fish->angles.y = before + turned;
+        return false;
     });
     roll->ktReleaseRollCommandTask();
     SoundManager::playSEone(SE::SE_MARUKUMAGERU);
+
+    const float round = std::copysign(HALF_TURN, turned);
+    for (float count = 0; !countTo(count, TURN_FRAME); co_await nextFrame())
+        fish->angles.y = before + glm::mix(turned, round, count / TURN_FRAME);
+    fish->angles.y = before + round;
     springBack(fish, fish->scale * SQUASHED, fish->scale);
     m_FaseKira->EntryPTLightEx(fish);
 }
 
 Routine MG521_Tara::pullOff(MG521_ANIM animation, MG521_LOCATOR locator, SE se)
 {
-    co_await lead(s_Model->getLocator(locator), OFF_LENGTH, se, {this, [this, animation](float off) { s_Model->play(animation, off); }});
+    size_t note = 0;
+    co_await stroke(s_Model->getLocator(locator), OFF_FRAME, {this, [&](float share) {
+                                                                  s_Model->play(animation, share);
+                                                                  climb(se, share, note);
+                                                              }});
     SoundManager::playSEone(SE::SE_SURIOROSU1);
 }
 
@@ -162,20 +190,21 @@ Routine MG521_Tara::layOut()
     co_await frames(END_FRAME);
 }
 
-Routine MG521_Tara::lead(Ref<Object> spot, float length, SE se, Call<void(float)> follow)
+// To the left. What moves follows the finger for a while, and then goes on by itself.
+Routine MG521_Tara::stroke(Ref<Object> spot, float frames, Call<void(float)> follow)
 {
-    constexpr float SCALE[] = {1, 9 / 8.f, 5 / 4.f, 4 / 3.f, 3 / 2.f, 5 / 3.f, 15 / 8.f, 2};
+    constexpr float LENGTH = 80, FOLLOWS = 0.4f;
 
-    const auto grip = MG_Grip::Entry(spot, MG_LINE_PAT_YAJI_S, 180, length);
+    const auto grip = MG_Grip::Entry(spot, MG_LINE_PAT_YAJI_S, 180, LENGTH);
     grip->holdBy(p_Tool);
     grip->holdBy(s_Model->object);
-    size_t note = 0;
     co_await playerTo([&] {
-        follow(grip->pulled());
-        if (grip->tugs(1.f / std::size(SCALE))) SoundManager::playSEOnePitch(se, SCALE[note++]);
+        follow(FOLLOWS * grip->pulled());
         return grip->pulled() == 1;
     });
     grip->Release();
+    for (float count = 0; !countTo(count, frames); co_await nextFrame()) follow(glm::mix(FOLLOWS, 1.f, count / frames));
+    follow(1);
 }
 
 Routine MG521_Tara::lookAt(MOVE_CAMERA_PARA view)

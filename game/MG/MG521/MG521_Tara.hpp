@@ -11,22 +11,26 @@ enum class SE;
 
 class MG521_Tara : public MG_RoutineMain {
 public:
-    // Drags, in pixels of a screen 640 high.
-    float SLIDE        = 90;     // of the saw, to either side
-    float HEAD_CUT_NUM = 6;      // ways from end to end that saw through
-    float CUT_LENGTH   = 460;    // along the fish, as long as it is seen
-    float OFF_LENGTH   = 260;    // what is loose
+    float SLIDE        = 90;        // of the saw to either side, in pixels of a screen 640 high
+    float SLIDE_MOD    = 0.045f;    // it follows the finger so far, for each of those
+    float SLIDE_MOD_Y  = 0.12f;     // ... and sinks so deep, for each unit of its way
+    float HEAD_CUT_NUM = 6;         // ways from end to end that saw through
 
-    vec2 CUT_MOVE_LENGTH{-12, 9};    // the knife's way along the fish, from and to
+    int         CUT_NUM = 3;                        // strokes along the fish,
+    List<float> CUT_MOVE_LENGTH{21, 21, 21, 21};    // and the knife's way in them: each fillet from the front and from the back
+    float       CUT_CAMERA_MOD = 1;                 // so much of it the camera goes along
 
     // In 60ths of a second.
+    float CUT_FRAME    = 30;    // the knife goes on by itself after each stroke,
+    float TURN_FRAME   = 30;    // the fish after a circle,
+    float OFF_FRAME    = 30;    // and what is pulled off
     float CAMERA_FRAME = 30;
     float HOP_FRAME    = 60;
     float END_FRAME    = 30;
 
     float KNIFE_SECONDS = 0.5f;
 
-    MOVE_CAMERA_PARA HEAD_CAMERA, TAIL_CAMERA, CUT_CAMERA, TURN_CAMERA, END_CAMERA;
+    MOVE_CAMERA_PARA HEAD_CAMERA, TAIL_CAMERA, FRONT_CAMERA, BACK_CAMERA, TURN_CAMERA, END_CAMERA;
 
     vec3 c_vec3ItemPosition{0, 60, 0};    // the kitchen's fish flies up out of the picture, and ours drops in
 
@@ -47,13 +51,12 @@ private:
     Routine play() override;
 
     Routine sawOff(MG521_LOCATOR locator, Ref<Object> part, MOVE_CAMERA_PARA camera);
-    Routine cutAlong(MG521_ANIM animation);
+    Routine cutAlong(MG521_ANIM animation, MOVE_CAMERA_PARA camera);
     Routine turnFish();
     Routine pullOff(MG521_ANIM animation, MG521_LOCATOR locator, SE se);
     Routine layOut();
 
-    // The spot is led to the left. The sound climbs with it, note by note.
-    Routine lead(Ref<Object> spot, float length, SE se, Call<void(float)> follow);
+    Routine stroke(Ref<Object> spot, float frames, Call<void(float)> follow);
 
     Routine lookAt(MOVE_CAMERA_PARA view);
     void    bringKnife(vec3 place, vec3 angles);

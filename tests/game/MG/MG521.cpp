@@ -7,19 +7,19 @@ TEST(CodFilleting, theGradeTellsHowFarItCame)
 {
     struct {
         const char*   done;
-        int           stages;
+        int           gestures;
         MINIGAMESCORE grade;
     } cases[] = {
         {"the head is off", 1, MINIGAMESCORE::BAD},
-        {"the upper fillet is cut", 5, MINIGAMESCORE::BAD},
-        {"... and taken off", 6, MINIGAMESCORE::NORMAL},
-        {"the bone is loose", 9, MINIGAMESCORE::NORMAL},
+        {"the upper fillet is cut", 9, MINIGAMESCORE::BAD},
+        {"... and taken off", 10, MINIGAMESCORE::NORMAL},
+        {"the bone is loose", 17, MINIGAMESCORE::NORMAL},
     };
     for (const auto& c : cases) {
         Cook cook("MG521_Tara");
         cook.strip(c.done, 1);
         cook.waitForPlay();
-        for (int stage = 0; stage < c.stages; ++stage) filletCod(cook);
+        for (int gesture = 0; gesture < c.gestures; ++gesture) filletCod(cook);
         EXPECT_EQ(cook.waitForGrade(), c.grade) << c.done;
     }
 }

@@ -5,7 +5,7 @@
 
 void filletCod(Player& player)
 {
-    constexpr float SAW = 90, ALONG = 500;
+    constexpr float SAW = 90, STROKE = 100;
 
     Ref<MG_Grip>           grip;
     Ref<ktTouchCheck_Roll> roll;
@@ -16,13 +16,13 @@ void filletCod(Player& player)
     });
 
     if (roll) {
-        player.circle(findComponent<MG521_00>(), 150, -0.6f);
+        player.circle(findComponent<MG521_00>(), 150, -0.85f);
     } else {
         const bool saws = grip->rot() == 90;
         player.touch(grip);
         if (saws)
             for (const float way : {SAW, -2 * SAW, 2 * SAW, -2 * SAW, 2 * SAW, -2 * SAW, 2 * SAW}) player.moveBy({0, way});
-        else player.moveBy({-ALONG, 0});
+        else player.moveBy({-STROKE, 0});
         player.lift();
     }
     player.frames(2);
