@@ -18,8 +18,8 @@
 #include "game/tasks/task_ModelCircleJump.hpp"
 
 CONTENT(MG510_00, head, pos);
-CONTENT(MG510_Crab, inherited<MG_RoutineMain>, CUT_FRAME, TOOL_TIME, HOP_FRAME, END_FRAME, LAST_CAMERA, c_vec3ItemPosition, p_Obj, MANAITA,
-        p_Tool, p_Plate);
+CONTENT(MG510_Crab, inherited<MG_RoutineMain>, CUT_FRAME, TOOL_TIME, HOP_FRAME, END_FRAME, FirstCameraLen, FirstCameraZ, FirstCameraRot,
+        CAMERA_FRAME, LAST_CAMERA, c_vec3ItemPosition, p_Obj, MANAITA, p_Tool, p_Plate);
 
 void MG510_Crab::InitSet()
 {
@@ -38,11 +38,19 @@ Routine MG510_Crab::play()
 {
     p_Tool->setActive(true);
     for (const auto& leg : s_Model->pos) {
+        if (s_ClearNum % (CLEAR_MAX / 2) == 0) lookAt(leg);
         co_await cutLeg(leg);
         MG_Count::plusMgCnt();
         m_Flight = run(this, layOnPlate(leg, s_ClearNum++));
     }
     co_await serve();
+}
+
+void MG510_Crab::lookAt(Ref<Object> leg)
+{
+    const float height = ktMoveCamera::GetCameraData(p_Camera).m_Vec3Pos.y;
+    ktMoveCamera::Entry_Kill(p_Camera, {FirstCameraLen, {leg->worldPosition().x, height, FirstCameraZ}, {FirstCameraRot, 0, 0}},
+                             CAMERA_FRAME);
 }
 
 // Leg, blade or handle: all will do.

@@ -13,6 +13,9 @@ public:
     float HOP_FRAME = 24;    // a leg to its place
     float END_FRAME = 120;
 
+    // Before each half of the legs the camera goes over to it: its distance, depth and tilt.
+    float FirstCameraLen = 122, FirstCameraZ = -4, FirstCameraRot = 326, CAMERA_FRAME = 30;
+
     MOVE_CAMERA_PARA LAST_CAMERA;    // the full plate
 
     vec3 c_vec3ItemPosition{0, 60, -20};    // the kitchen's crab flies up out of the picture, and ours drops in
@@ -29,6 +32,7 @@ private:
     Routine play() override;
     bool    isWaitingForPlayer() const override { return MG_RoutineMain::isWaitingForPlayer() && !m_Flight; }
 
+    void    lookAt(Ref<Object> leg);
     Routine cutLeg(Ref<Object> leg);
     Routine layOnPlate(Ref<Object> leg, int number);
     Routine serve();
