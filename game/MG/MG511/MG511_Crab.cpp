@@ -1,4 +1,5 @@
 #include "game/MG/MG511/MG511_Crab.hpp"
+#include "engine/touch/Gestures.hpp"
 #include "game/Common/eff/eff_EF_Shock_06.hpp"
 #include "game/Common/eff/eff_PT_Common.hpp"
 #include "game/Common/eff/eff_PT_LightEx.hpp"
@@ -9,12 +10,15 @@
 #include "game/MG/MG511/MG511_00.hpp"
 #include "game/MG/frames/dropIn.hpp"
 #include "game/Sound/SoundManager.hpp"
-#include "game/core/ktSysDef.hpp"
+#include "game/input/ktGesture.hpp"
+#include "game/input/ktInputLength.hpp"
+#include "game/input/ktTouchCheck_SpdLine.hpp"
 #include "game/model/ktMoveCamera.hpp"
+#include "game/tasks/Counting.hpp"
 #include "game/tasks/task_ModelCircleJump.hpp"
 
 CONTENT(MG511_00, meat, shell, shin, spot, crushed);
-CONTENT(MG511_Crab, inherited<MG_RoutineMain>, BEND_LENGTH, PULL_LENGTH, CRUSH_SPEED, s_BreakCntMax, UpDeg, CRUSH_FRAME, HOP_FRAME,
+CONTENT(MG511_Crab, inherited<MG_RoutineMain>, s_BreakCntMax, PlusPos, MinusPos, UpDeg, DownDeg, PULL_FRAME, CRUSH_FRAME, HOP_FRAME,
         END_FRAME, LAST_CAMERA, c_vec3ItemPosition, p_Obj, p_Stick, MANAITA, p_Tower, m_FaseKira);
 
 void MG511_Crab::InitSet()
@@ -24,6 +28,8 @@ void MG511_Crab::InitSet()
     claimItem(foodItem(1), {}, c_vec3ItemPosition);
     claimItem("MENU_GameSelect_Manaita00", {MANAITA}, MANAITA->worldPosition());
     setQuota(CLEAR_MAX);
+    ktGesture::EntryGesture();
+    Gestures::swipe.signUp(this, &MG511_Crab::onSwipe);
 }
 
 Routine MG511_Crab::opening() { return flopIn(s_Model->object); }
@@ -32,10 +38,10 @@ Routine MG511_Crab::play()
 {
     for (int leg = 1;; ++leg) {
         co_await bend();
+        co_await pull();
         if (s_bMiss) {
-            co_await crush();
+            co_await spoil();
         } else {
-            co_await pull();
             MG_Count::plusMgCnt();
             run(this, stack(s_Model->meat->worldPosition(), s_ClearNum++));
         }
@@ -49,62 +55,81 @@ Routine MG511_Crab::play()
 // The joint follows the finger, the farther the looser it is.
 Routine MG511_Crab::bend()
 {
-    constexpr float TIGHT = 0.5f, KEPT = 0.5f;    // the second: of the speed, in each 60th of a second
+    constexpr float TIGHT = 0.5f, LENGTH = 90;
 
-    const auto grip  = MG_Grip::Entry(s_Model->spot, MG_LINE_PAT_SLIDE, 90, BEND_LENGTH);
-    int        heard = 0;
-    float      last = 0, speed = 0;
-    grip->holdBy(s_Model->object);
-    s_bMiss = false;
+    m_scrGrip   = MG_Grip::Entry(s_Model->spot, MG_LINE_PAT_SLIDE, 90, LENGTH);
+    int   heard = 0;
+    float side  = 0;    // to which it was bent last
+    m_scrGrip->holdBy(s_Model->object);
+    m_scrGrip->setBent(PlusPos / LENGTH, MinusPos / LENGTH);
     co_await playerTo([&] {
-        const float loose       = glm::mix(TIGHT, 1.f, float(grip->bends()) / float(s_BreakCntMax));
-        s_Model->shin->angles.y = UpDeg * loose * grip->lean();
-        if (std::exchange(heard, grip->bends()) != heard) {
+        const int   bends       = m_scrGrip->bends();
+        const float lean        = m_scrGrip->lean();
+        const float loose       = glm::mix(TIGHT, 1.f, progress(float(bends), float(s_BreakCntMax)));
+        s_Model->shin->angles.y = loose * (lean > 0 ? UpDeg * lean : -DownDeg * lean);
+        if (std::exchange(heard, bends) != bends) {
+            side = lean;
             SoundManager::playSEOnePitch(SE::SE_KARAMUKI_EBI_UGOKASU, _GameMainCommon::climb());
             springBack(s_Model->shell, SQUASHED);
             wetDrops(s_Model->shin);
             eff_EF_Shock_05::SetInit(eff_PT_Common::LoadCustomEffect(eRES_EFF_CUSTOM_EFFECT::pPT_EF_shock_05), seenAt(s_Model->shin));
         }
-        const float way = std::abs(grip->lean() - std::exchange(last, grip->lean())) * BEND_LENGTH;
-        speed           = glm::mix(way / realFrameTime(), speed, std::pow(KEPT, ktSysDef::ktCOUNT_UP()));
-        s_bMiss         = grip->isHeld() && speed > CRUSH_SPEED;
-        return s_bMiss || grip->bends() >= s_BreakCntMax;
+        return bends >= s_BreakCntMax && m_scrGrip->isHeld() && lean * side < 0;
     });
-    grip->Release();
+    std::exchange(m_scrGrip, {})->Release();
+}
+
+void MG511_Crab::onSwipe(const Swipe& swipe)
+{
+    const auto speed = ktTouchCheck_SpdLine::GetNowGestureSpd(ktInputLength::ConvSameSpeedF(swipe.speed()));
+    if (m_scrGrip && m_scrGrip->isHeld() && !s_bMiss && speed >= eTPSPEED::FAST) crush();
+}
+
+void MG511_Crab::crush()
+{
+    s_bMiss = true;
+    SoundManager::playSEone(SE::SE_CF1_KYOTSU_BOFUN);
+    eff_EF_Shock_06::SetInit(eff_PT_Common::LoadCustomEffect(eRES_EFF_CUSTOM_EFFECT::pPT_EF_shock_06), seenAt(s_Model->shin));
+    for (const auto& part : {s_Model->meat, s_Model->shell}) part->setActive(false);
+    s_Model->crushed->setActive(true);
+    springBack(s_Model->crushed, SQUASHED);
 }
 
 Routine MG511_Crab::pull()
 {
-    constexpr float WAY = 8;
+    constexpr float WAY = 8, LENGTH = 80, FOLLOWS = 0.4f;
 
     SoundManager::playSEOnePitch(SE::SE_BUNNKATSU_GIRI_KANI, _GameMainCommon::climb());
     s_Model->shin->angles.y = 0;
 
-    const auto grip = MG_Grip::Entry(s_Model->spot, MG_LINE_PAT_YAJI_S, 0, PULL_LENGTH);
+    const auto grip = MG_Grip::Entry(s_Model->spot, MG_LINE_PAT_YAJI_S, 0, LENGTH);
     grip->holdBy(s_Model->object);
     const vec3 shin = s_Model->shin->position, meat = s_Model->meat->position;
-    co_await playerTo([&] {
-        const vec3 out{-WAY * grip->pulled(), 0, 0};
+    const auto draw = [&](float share) {
+        const vec3 out{-WAY * share, 0, 0};
         s_Model->shin->position = shin + out;
         s_Model->meat->position = meat + out;
+    };
+    co_await playerTo([&] {
+        draw(FOLLOWS * grip->pulled());
         return grip->pulled() == 1;
     });
     grip->Release();
+    for (float count = 0; !countTo(count, PULL_FRAME); co_await nextFrame()) draw(glm::mix(FOLLOWS, 1.f, count / PULL_FRAME));
+    draw(1);
+    if (s_bMiss) co_return;
+
     SoundManager::playSEone(SE::SE_CF1_MG052_KUTTSUKERU);
     m_FaseKira->EntryPTLightEx(s_Model->object);
 }
 
-Routine MG511_Crab::crush()
+Routine MG511_Crab::spoil()
 {
-    SoundManager::playSEone(SE::SE_CF1_KYOTSU_BOFUN);
-    eff_EF_Shock_06::SetInit(eff_PT_Common::LoadCustomEffect(eRES_EFF_CUSTOM_EFFECT::pPT_EF_shock_06), seenAt(s_Model->shin));
-    for (const auto& part : {s_Model->meat, s_Model->shell, s_Model->shin}) part->setActive(false);
-    s_Model->crushed->setActive(true);
-    springBack(s_Model->crushed, SQUASHED);
+    SoundManager::playSEone(SE::SE_KYOTSU_EXCLAMATION);
     MG_Count::missMgCnt();
     markWrong(s_Model->object);
-    SoundManager::playSEone(SE::SE_KYOTSU_EXCLAMATION);
     co_await frames(CRUSH_FRAME);
+    s_bMiss = false;
 }
 
 // Two sticks side by side, and the next two across them.

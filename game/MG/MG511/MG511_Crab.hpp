@@ -1,22 +1,22 @@
-// Crack crab legs: bend the joint up and down until it gives way, and draw the meat out. Too wild a bend crushes the leg.
+// Crack crab legs: bend the joint up and down until it gives way, and draw the meat out. Too wild a bend crushes the meat.
 #pragma once
 #include "game/MG/frames/MG_RoutineMain.hpp"
 #include "game/model/ktModel_Camera.hpp"
 
 class MG511_00;
+class MG_Grip;
 class eff_PT_LightEx;
+struct Swipe;
 
 class MG511_Crab : public MG_RoutineMain {
 public:
-    // Drags, in pixels of a screen 640 high.
-    float BEND_LENGTH   = 90;      // to either side
-    float PULL_LENGTH   = 220;     // of the meat
-    float CRUSH_SPEED   = 4000;    // a second
-    int   s_BreakCntMax = 4;       // bends that break a joint
-    float UpDeg         = 38;
+    int   s_BreakCntMax = 4;               // bends that loosen a joint; on its way back through the middle it breaks
+    float PlusPos = 54, MinusPos = -54;    // above and below, from there on it is bent: in pixels of a screen 640 high
+    float UpDeg = 38, DownDeg = -38;       // it goes no farther
 
     // In 60ths of a second.
-    float CRUSH_FRAME = 40;
+    float PULL_FRAME  = 30;    // the meat slides out
+    float CRUSH_FRAME = 40;    // one sees what is crushed
     float HOP_FRAME   = 24;
     float END_FRAME   = 60;
 
@@ -35,6 +35,7 @@ public:
     void InitSet() override;
 
     Ref<MG511_00> leg() const { return s_Model; }    // the one in hand
+    bool          isCrushed() const { return s_bMiss; }
 
 private:
     Routine opening() override;
@@ -42,12 +43,16 @@ private:
 
     Routine bend();
     Routine pull();
-    Routine crush();
+    Routine spoil();
     Routine stack(vec3 from, int number);
     Routine leave(Ref<Object> shells);
     Routine nextLeg();
     Routine serve();
 
+    void onSwipe(const Swipe& swipe);
+    void crush();
+
     Ref<MG511_00> s_Model;
+    Ref<MG_Grip>  m_scrGrip;          // while it is bent
     bool          s_bMiss = false;    // this leg is crushed
 };

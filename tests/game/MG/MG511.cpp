@@ -19,9 +19,13 @@ TEST(CrabMeat, aWildBendCrushesTheLeg)
     cook.moveBy({0, -180}, WILD);
     cook.lift();
     cook.frames(2);
-    EXPECT_TRUE(cook.game<MG511_Crab>()->leg()->crushed->active());
-    EXPECT_EQ(MG_Count::getMgCntNow(), 1);
+    EXPECT_TRUE(cook.game<MG511_Crab>()->isCrushed());
+    EXPECT_EQ(MG_Count::getMgCntNow(), 0) << "its meat is still in it";
+
+    crackLeg(cook);
+    crackLeg(cook);
+    cook.waitFor("the mark", [] { return MG_Count::getMgCntNow() == 1; });
     EXPECT_EQ(MG_Count::getMgCntMaru(), 0);
     cook.wait(2);
-    EXPECT_TRUE(cook.game<MG511_Crab>()->leg()->shell->active()) << "the next one has come";
+    EXPECT_FALSE(cook.game<MG511_Crab>()->isCrushed()) << "the next one has come";
 }

@@ -3,7 +3,7 @@
 
 void crackLeg(Player& player)
 {
-    constexpr float BEND = 90, PULL = 250;
+    constexpr float BEND = 90, PULL = 100;
 
     Ref<MG_Grip> grip;
     player.waitFor("the next leg", [&] { return bool(grip = findComponent<MG_Grip>()); });
