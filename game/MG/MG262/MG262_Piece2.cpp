@@ -23,8 +23,8 @@
 #include "game/tasks/task_ModelCircleJump.hpp"
 
 CONTENT(MG262_00, gameTime, FirstCamera, m_eCenter, BatPos, ObjPos, ware, tool, mdl, top, soup);
-CONTENT(MG262_Piece2, inherited<MG_RoutineMain>, ENTRY_TIME, PUT_TIME, RETURN_TIME, END_TIME, PUT_RANGE, OUT_POS_X, TOP_POS_Y,
-        filled(m_IngredObj));
+CONTENT(MG262_Piece2, inherited<MG_RoutineMain>, ENTRY_TIME, PUT_TIME, RETURN_TIME, END_TIME, PUT_RANGE, PICK_RANGE, OUT_POS_X, TOP_POS_Y,
+        END_CAMERA_LEN, END_CAMERA_TIME, filled(m_IngredObj));
 
 namespace {
 
@@ -126,12 +126,10 @@ Routine MG262_Piece2::play()
     co_await frames(END_TIME);
 }
 
-// Or a little beside it: some are small.
 bool MG262_Piece2::isTouched(Ref<Object> model) const
 {
     const vec3 seen = ktModel_Matrix::Get_ScreenTranse(model, true);
-    return ktCommon::chkTPcell_Camera(model, p_Camera) ||
-           ktTouchCheck::ktCheckTpPoint(int(seen.x), int(seen.y), 3 * ktTouchCheck::ZEFA_TOUCH_R / 2);
+    return ktCommon::chkTPcell_Camera(model, p_Camera) || ktTouchCheck::ktCheckTpPoint(int(seen.x), int(seen.y), PICK_RANGE);
 }
 
 Routine MG262_Piece2::drag(int piece)
@@ -191,18 +189,15 @@ Routine MG262_Piece2::put(int piece)
     SoundManager::playSE(SE::SE_CF1_KYOTSU_BOFUN);
 }
 
-// It knows better, and hops back onto the tray.
+// It flies out of the picture, and comes in again with the tray.
 Routine MG262_Piece2::sendBack(int piece)
 {
-    constexpr float HEIGHT = 14;
-
     SoundManager::playSEone(SE::SE_MOYACHI_CHIGIRI_UGOKASU);
     shine(m_objMarks[piece], 0);
+    moveTo(m_clsData->mdl[piece], {OUT_POS_X, m_clsData->BatPos.y, m_clsData->BatPos.z}, secondsOf(RETURN_TIME), Ease::SINE_IN);
+    co_await frames(RETURN_TIME);
     batEntry();
-    const auto hop = task_ModelCircleJump::Entry(m_clsData->mdl[piece], m_clsData->ObjPos, HEIGHT, RETURN_TIME);
-    co_await until([hop] { return hop->IsEnd(); });
-    hop->Release();
-    springBack(m_clsData->mdl[piece], SQUASHED * m_objMarks[piece]->scale, m_objMarks[piece]->scale);
+    co_await picEntry(piece);
 }
 
 // ---- The tray and what lies on it
@@ -237,12 +232,10 @@ Routine MG262_Piece2::addTop()
 
 void MG262_Piece2::comeNearer()
 {
-    constexpr float NEARER = 0.84f, FRAMES = 30;
-
     MOVE_CAMERA_PARA view = m_clsData->FirstCamera;
-    view.m_fDistance *= NEARER;
+    view.m_fDistance *= END_CAMERA_LEN;
     view.m_Vec3Pos.x = m_clsData->ware->worldPosition().x;
-    ktMoveCamera::Entry_Kill(p_Camera, view, FRAMES);
+    ktMoveCamera::Entry_Kill(p_Camera, view, END_CAMERA_TIME);
 }
 
 // Whoever has found a place is proud of it: they rise one after the other, like people in a stadium.

@@ -13,9 +13,12 @@ public:
     float RETURN_TIME = 12;
     float END_TIME    = 120;
 
-    float PUT_RANGE = 75;     // from its place, in pixels of a screen 640 high
-    float OUT_POS_X = -60;    // where the tray waits, beside the picture
-    float TOP_POS_Y = 30;     // where the topping comes from
+    float PUT_RANGE  = 75;     // from its place, in pixels of a screen 640 high
+    int   PICK_RANGE = 0;      // a touch so near to a piece picks it, too
+    float OUT_POS_X  = -60;    // where the tray waits, beside the picture
+    float TOP_POS_Y  = 30;     // where the topping comes from
+
+    float END_CAMERA_LEN = 1, END_CAMERA_TIME = 60;    // for the last view, in parts of the first distance
 
     List<Template<MG262_00>> m_IngredObj;    // of each variant
 
