@@ -13,28 +13,21 @@
 #include "game/input/ktCommon.hpp"
 #include "game/input/ktInput.hpp"
 #include "game/input/ktTouchCheck_Line.hpp"
+#include "game/model/ktMath_Def.hpp"
 #include "game/model/ktMoveCamera.hpp"
 #include "game/tasks/Counting.hpp"
+#include "game/tasks/task_CellFade.hpp"
 #include "game/tasks/task_ModelCircleJump.hpp"
 
 CONTENT(scr202_Food, gameTime, OBJ_GROUP, filled(CLS_PUT));
-CONTENT(MG202_TearLeaf, inherited<MG_RoutineMain>, PULL_FRAME, JUMP_FRAME, MISS_FRAME, INGRED_TIME, TRAY_WIDTH, INGRED_WIDTH, JUMP_HEIGHT,
-        PULL_LENGTH, TRAY_SCALE, PULL_SCALE, NUMBER_OFS, CAMERA_PARA_END, CAMERA_FRAME_END, EFF_C_KIRA_WAIT, filled(m_resPfbIngreds),
-        OBJ_NUMBER, OBJ_TRAY);
+CONTENT(MG202_TearLeaf, inherited<MG_RoutineMain>, PULL_FRAME, JUMP_FRAME, MISS_FRAME, PIECE_FADE_FRAME, c_fFrm_AppName, INGRED_TIME,
+        TRAY_WIDTH, INGRED_WIDTH, JUMP_HEIGHT, JUMP_ROT, JUMP_SCALE, PULL_LENGTH, TRAY_SCALE, PULL_SCALE, NUMBER_OFS, CAMERA_PARA_END,
+        CAMERA_FRAME_END, EFF_C_KIRA_WAIT, filled(m_resPfbIngreds), OBJ_NUMBER, OBJ_TRAY);
 
 namespace {
 
 constexpr float UPWARD = 90;
 constexpr int   NONE   = -1;
-
-// With a whole turn forwards on the way. Empty once it is there.
-Ref<task_ModelCircleJump> hop(Ref<Object> piece, vec3 place, vec3 angles, vec3 scale, float height, float frames)
-{
-    const auto hop = task_ModelCircleJump::Entry(piece, place, height, frames, eCIRCLE_JUMP_DIR_U_Y, true);
-    hop->SetRotate(angles - vec3(360, 0, 0));
-    hop->SetScale(scale);
-    return hop;
-}
 
 }
 
@@ -81,6 +74,7 @@ Routine MG202_TearLeaf::opening()
     constexpr float APART = 4;
 
     fillTray();
+    tellName();
     for (const Piece& piece : m_Pieces) piece.model->setActive(false);
     for (const Piece& piece : m_Pieces) {
         piece.model->setActive(true);
@@ -91,22 +85,29 @@ Routine MG202_TearLeaf::opening()
 
 Routine MG202_TearLeaf::play()
 {
+    const vec3 aside = m_vec3Tray + vec3(0, 0, INGRED_WIDTH);
     while (true) {
         co_await tellNumbers();
         co_await layPieces();
         if (m_iPutNo < std::ssize(m_Pieces)) {
-            co_await startAgain();
+            co_await shakeHead();
+            fadePieces();
+            co_await slideTray(aside, Ease::SINE_IN);
+            takeBack();
+            co_await slideTray(m_vec3Tray, Ease::CIRC_OUT);
             continue;
         }
         for (const int place : m_iNumber) m_Laid.push_back(m_Pieces[place]);
         ++m_iFoodNo;
+        co_await until([this] { return !m_Flight; });
+        if (m_iFoodNo < trays()) markRight(m_scrFood->OBJ_GROUP);
         SoundManager::playSEone(SE::SE_MOYACHI_CHIGIRI_UGOKASU);
-        co_await slideTray(m_vec3Tray + vec3(0, 0, INGRED_WIDTH), Ease::SINE_IN);    // while the last piece is on its way
+        co_await slideTray(aside, Ease::SINE_IN);
         if (m_iFoodNo == trays()) break;
 
         fillTray();
         co_await slideTray(m_vec3Tray, Ease::CIRC_OUT);
-        markRight(m_scrFood->OBJ_GROUP);
+        if (tellName()) co_await frames(c_fFrm_AppName);
     }
     ktMoveCamera::Entry_Kill(p_Camera, CAMERA_PARA_END, CAMERA_FRAME_END);
     co_await countOff();
@@ -114,18 +115,30 @@ Routine MG202_TearLeaf::play()
 
 void MG202_TearLeaf::fillTray()
 {
-    constexpr float NAME_Y = -208;    // below the pieces
-
     const Ref<Object> group = m_scrFood->CLS_PUT[m_iFoodNo];
     m_Pieces.clear();
-    for (const Ref<Object>& model : group->children()) {
-        m_Pieces.push_back({model, group, model->position, model->angles, model->scale});
-        model->setParent(m_objPlaces[m_Pieces.size() - 1]);
-        stretch(int(m_Pieces.size()) - 1, 0);
-    }
+    for (const Ref<Object>& model : group->children()) m_Pieces.push_back({model, group, model->position, model->angles, model->scale});
+    takeBack();
     group->setActive(true);
+}
 
-    MG_IngredName::SetIngredName_RecpeTbl(MG_IngredName::Slot::_AUTO, 0, NAME_Y);
+void MG202_TearLeaf::takeBack()
+{
+    for (int place = 0; place < std::ssize(m_Pieces); ++place) {
+        m_Pieces[place].model->setActive(true);
+        m_Pieces[place].model->setParent(m_objPlaces[place]);
+        stretch(place, 0);
+    }
+}
+
+// Of what is new. Whether there was one.
+bool MG202_TearLeaf::tellName()
+{
+    constexpr float NAME_Y = -208;    // below the pieces
+
+    const bool isNew = MG_IngredName::CheckIngredName_NameExist(MG_IngredName::Slot::_AUTO);
+    if (isNew) MG_IngredName::SetIngredName_RecpeTbl(MG_IngredName::Slot::_AUTO, 0, NAME_Y);
+    return isNew;
 }
 
 Routine MG202_TearLeaf::slideTray(vec3 place, Ease ease)
@@ -184,25 +197,34 @@ Routine MG202_TearLeaf::layPieces()
     }
 }
 
-// What the finger pulls at stretches. It may go on to another piece without being lifted.
+// What the finger took hold of first stretches and turns with it, until it is pulled off or let go.
 bool MG202_TearLeaf::hasPulled()
 {
     constexpr float EARLY = 3;    // it is at its longest after a third
 
-    const int place = heldPlace();
     if (!m_scrTouchLine) {
+        const int place = heldPlace();
         if (place != NONE) take(place);
         return false;
     }
-    const auto status   = m_scrTouchLine->ktCheckLineCommand();
-    const bool isPulled = status == LINE_MOVE_FLAG_COMMAND, isHeld = ktInput::IsTpDat(0);
-    const bool goesOn = status == LINE_MOVE_FLAG_JUST_TOUCH || status == LINE_MOVE_FLAG_TOUCH_MOVE;
-    stretch(m_iTarget, isPulled ? 0 : std::min(EARLY * m_scrTouchLine->ktGetLineCommandMoveRatio(), 1.f));
-    if (goesOn || (!isPulled && isHeld && (place == NONE || place == m_iTarget))) return false;
+    const bool isPulled = m_scrTouchLine->ktCheckLineCommand() == LINE_MOVE_FLAG_COMMAND, isHeld = ktInput::IsTpDat(0);
+    if (isPulled || isHeld) m_fRot = touchRot();
+    stretch(m_iTarget, isPulled ? 0 : std::min(EARLY * m_scrTouchLine->ktGetLineCommandMoveRatio(), 1.f), m_fRot);
+    if (isHeld && !isPulled) return false;
 
     std::exchange(m_scrTouchLine, {})->ktReleaseLineCommandTask();
-    if (!isPulled && !isHeld) m_scrMGLine->Change(INST_IN_WAIT);
-    return isPulled;
+    if (isPulled) return true;
+
+    stretch(m_iTarget, 0);
+    m_scrMGLine->Change(INST_IN_WAIT);
+    return false;
+}
+
+// 0: straight up or down, 90: to the right.
+float MG202_TearLeaf::touchRot() const
+{
+    const vec2 way = vec2(ktInput::GetTpDat().m_vec3Touch) - m_vec2Pos;
+    return way == vec2(0) ? 0 : 90 - std::abs(ktMath_Def::ATAN2_DEG(way.y, way.x));
 }
 
 int MG202_TearLeaf::heldPlace() const
@@ -219,6 +241,7 @@ void MG202_TearLeaf::take(int place)
     constexpr float SIZE = 0.5f;
 
     m_iTarget      = place;
+    m_vec2Pos      = ktInput::GetTpDat().m_vec3Touch;
     m_scrTouchLine = ktTouchCheck_Line::ktSetCheckLineCommandTask_Model(m_objPlaces[place], UPWARD, false);
     m_scrTouchLine->ktCheckLineCommandTaskFirst();
 
@@ -229,11 +252,11 @@ void MG202_TearLeaf::take(int place)
     SoundManager::playSEone(SE::SE_1ST_FINGER_TEST);
 }
 
-void MG202_TearLeaf::stretch(int place, float share)
+void MG202_TearLeaf::stretch(int place, float share, float rot)
 {
     const Piece& piece    = m_Pieces[place];
     piece.model->position = PULL_LENGTH * share * vec3(0, 1, -1);
-    piece.model->angles   = vec3(0);
+    piece.model->angles   = {0, rot, 0};
     piece.model->scale    = TRAY_SCALE * piece.scale * glm::mix(vec3(1), PULL_SCALE, share);
 }
 
@@ -242,7 +265,9 @@ Routine MG202_TearLeaf::lay(Piece piece)
     const float pitch = 1 + 0.1f * float(m_iPutNo);    // by the time it lands, others are on their way
     piece.model->setParent(piece.group);
     SoundManager::playSEone(SE::SE_KYOTSU_TOBUOTO_HANYOU);
-    const auto way = hop(piece.model, piece.position, piece.angles, piece.scale, JUMP_HEIGHT, JUMP_FRAME);
+    springBack(piece.model, JUMP_SCALE * piece.scale, piece.scale);
+    const auto way = task_ModelCircleJump::Entry(piece.model, piece.position, JUMP_HEIGHT, JUMP_FRAME, eCIRCLE_JUMP_DIR_U_Y, true);
+    way->SetRotate(piece.angles + JUMP_ROT);
     co_await until([way] { return !way; });
 
     piece.model->angles = piece.angles;
@@ -253,31 +278,25 @@ Routine MG202_TearLeaf::lay(Piece piece)
 
 // ---- A wrong one
 
-// It shakes its head, and the one whose turn it was jumps up with its number: me! Then all of this tray come back.
-Routine MG202_TearLeaf::startAgain()
+Routine MG202_TearLeaf::shakeHead()
 {
-    constexpr float SHAKES = 5, SHAKE_WIDTH = 1.6f, JUMPS = 3;
+    constexpr float SHAKES = 5;
 
-    const int right = m_iNumber[m_iPutNo];
     SoundManager::playSEone(SE::SE_CHANTOKIROU_FAIL);
     markMishap(m_Pieces[m_iTarget].model);
-    showNumber(m_iPutNo);
-    for (float count = 0; !countTo(count, MISS_FRAME); co_await nextFrame()) {
-        const float share                     = count / MISS_FRAME;
-        m_Pieces[m_iTarget].model->position.x = SHAKE_WIDTH * fullWave(SHAKES * share);
-        stretch(right, std::abs(fullWave(0.5f * JUMPS * share)));
-    }
-    stretch(m_iTarget, 0);
-    stretch(right, 0);
-    hideNumber(m_iPutNo);
+    for (float count = 0; !countTo(count, MISS_FRAME); co_await nextFrame())
+        stretch(m_iTarget, 0.5f + 0.5f * fullWave(SHAKES * count / MISS_FRAME), m_fRot);
+    stretch(m_iTarget, 0, m_fRot);
+}
 
-    for (int place = 0; place < std::ssize(m_Pieces); ++place) {
-        const Piece& piece = m_Pieces[place];
-        if (piece.model->parent() == m_objPlaces[place]) continue;
-        piece.model->setParent(m_objPlaces[place]);
-        hop(piece.model, vec3(0), vec3(0), TRAY_SCALE * piece.scale, JUMP_HEIGHT, JUMP_FRAME);
+// All of this tray, also those on the dish: copies of them, for they come again.
+void MG202_TearLeaf::fadePieces()
+{
+    for (const Piece& piece : m_Pieces) {
+        task_CellFade::EntryTask_Kill(copy(piece.model, piece.model->parent()), eCELLFADE_TYPE::ALPHA, eCELLFADE_MODE::OUT,
+                                      PIECE_FADE_FRAME, 1, 1, 0, true, true);
+        piece.model->setActive(false);
     }
-    if (m_iPutNo > 0) co_await frames(JUMP_FRAME);
 }
 
 // ---- The end

@@ -12,14 +12,18 @@ class scr202_Food;
 class MG202_TearLeaf : public MG_RoutineMain {
 public:
     // In 60ths of a second.
-    float PULL_FRAME = 24;    // a piece stretches and tells its number
-    float JUMP_FRAME = 40;    // from the tray to the dish, and back
-    float MISS_FRAME = 60;    // a wrong piece shakes its head
+    float PULL_FRAME       = 24;     // a piece stretches and tells its number
+    float JUMP_FRAME       = 40;     // from the tray to the dish
+    float MISS_FRAME       = 60;     // a wrong piece shakes its head
+    float PIECE_FADE_FRAME = 20;     // ... and all of its tray fade
+    float c_fFrm_AppName   = 120;    // one reads what is new, before it tells its numbers
 
     float INGRED_TIME  = 0.33f;    // seconds in which a tray comes in, or leaves
     float TRAY_WIDTH   = 37;       // the pieces share it
     float INGRED_WIDTH = 20;       // so far the tray goes, towards the player
     float JUMP_HEIGHT  = 15;
+    vec3  JUMP_ROT     = {720, 720, 0};
+    vec3  JUMP_SCALE   = {0.5f, 1, 1.5f};    // as it takes off
     float PULL_LENGTH  = 2;
     float TRAY_SCALE   = 1.2f;    // there the pieces are larger than on the dish
     vec3  PULL_SCALE   = {0.9f, 0.9f, 1.2f};
@@ -57,20 +61,25 @@ private:
     Routine tellNumbers();
     Routine layPieces();
     Routine lay(Piece piece);
-    Routine startAgain();
+    Routine shakeHead();
     Routine countOff();
 
     Ref<Object> placeOf(int number) const { return m_objPlaces[m_iNumber[number]]; }    // 0: of the piece with a 1
 
     void makePlaces(int count);
     void fillTray();
+    void takeBack();
+    bool tellName();
+    void fadePieces();
     void showNumber(int number);
     void hideNumber(int number);
     bool hasPulled();
     int  heldPlace() const;
     void take(int place);
-    void stretch(int place, float share);
+    void stretch(int place, float share, float rot = 0);
     int  trays() const;
+
+    float touchRot() const;    // how the finger pulls
 
     Ref<scr202_Food>       m_scrFood;
     Ref<MG_Line>           m_scrMGLine;
@@ -83,4 +92,6 @@ private:
     List<Piece>            m_Laid;            // for good
     Running                m_Flight;          // of the last piece that was pulled off
     int                    m_iFoodNo = 0, m_iPutNo = 0, m_iTarget = 0;
+    vec2                   m_vec2Pos{0};    // where the finger took hold
+    float                  m_fRot = 0;
 };

@@ -34,21 +34,22 @@ TEST(LayingInOrder, afterAWrongPieceTheTrayBeginsAgain)
     EXPECT_EQ(game->GetFoodNo(), 0);
 }
 
-TEST(LayingInOrder, aFingerMayGoFromPieceToPieceWithoutBeingLifted)
+TEST(LayingInOrder, aPullBelongsToThePieceThatWasTouchedFirst)
 {
     Cook       cook(SCENE, PIZZA);
-    const auto game   = cook.game<MG202_TearLeaf>();
-    const auto isTurn = [&] { return bool(game->GetNext()); };
+    const auto game = cook.game<MG202_TearLeaf>();
     cook.waitForPlay();
-    cook.waitFor("the numbers", isTurn);
-    cook.touch("tray");
-    for (int piece = 0; piece < 5; ++piece) {
-        cook.waitFor("the next piece", isTurn);
-        cook.moveTo(game->GetNext());
-        cook.moveBy({0, 170});
-        cook.frames(2);
-    }
-    EXPECT_EQ(game->GetFoodNo(), 1);
+    cook.waitFor("the numbers", [&] { return bool(game->GetNext()); });
+    const Ref<Object> next = game->GetNext();
+    cook.touch(next == game->GetPlaces().front() ? game->GetPlaces().back() : game->GetPlaces().front());
+    cook.moveTo(next);
+    cook.moveBy({0, 170});
+    EXPECT_EQ(game->GetNext(), next) << "nothing has come off";
+    cook.lift();
+    cook.frames(2);
+    cook.swipe(next, 90);
+    cook.frames(2);
+    EXPECT_NE(game->GetNext(), next);
 }
 
 TEST(LayingInOrder, theOtherDishesCanBeLaidOnHard)
