@@ -4,19 +4,23 @@
 #include "game/Sound/SoundManager.hpp"
 #include "game/tasks/task_ModelCircleJump.hpp"
 
-CONTENT(scr267_Bat, INGRED_WIDTH, INGRED_HEIGHT, INGRED_FRAME);
+CONTENT(scr267_Bat, BAT_POS_START, INGRED_WIDTH, INGRED_HEIGHT, INGRED_FRAME);
 
-void scr267_Bat::Set_Start() { hop(eINGRED_MOVE_MODE::IN, {}); }
+void scr267_Bat::Set_Start()
+{
+    object->position = BAT_POS_START;
+    hop(eINGRED_MOVE_MODE::IN, {}, INGRED_WIDTH);
+}
 
 void scr267_Bat::Set_MoveOut()
 {
     object->getBelow<scr267_Fry>()->Set_End();
-    hop(eINGRED_MOVE_MODE::OUT, MG_IngredMove::Load());
+    hop(eINGRED_MOVE_MODE::OUT, MG_IngredMove::Load(), -INGRED_WIDTH);    // back to where it came from
 }
 
-void scr267_Bat::hop(eINGRED_MOVE_MODE mode, Template<> clouds)
+void scr267_Bat::hop(eINGRED_MOVE_MODE mode, Template<> clouds, float width)
 {
-    MG_IngredMove::Entry(object, mode, clouds, INGRED_WIDTH, INGRED_HEIGHT, INGRED_FRAME)->SetAutoKill();
+    MG_IngredMove::Entry(object, mode, clouds, width, INGRED_HEIGHT, INGRED_FRAME)->SetAutoKill();
     SoundManager::playSEone(SE::SE_MOYACHI_CHIGIRI_UGOKASU);
 }
 

@@ -1,4 +1,5 @@
 #include "game/MG/MG267/scr267_Cutter.hpp"
+#include "engine/touch/Touch.hpp"
 #include "game/Common/Yaji/MG_Line.hpp"
 #include "game/Common/eff/eff_EF_Shock_00.hpp"
 #include "game/Common/eff/eff_PT_Common.hpp"
@@ -15,11 +16,12 @@
 
 #include <glm/common.hpp>
 #include <glm/geometric.hpp>
+#include <optional>
 
 CONTENT(scr267_Cutter, CHARGE_ROT, CHARGE_STAND, CHARGE_MAX, CHARGE_MAX_OVER, ANIM_PER, TREMBLE, WIND_UP_FRAME, ANIM_SPEED_NONE,
         ANIM_SPEED_NORMAL, ANIM_SPEED_STRONG, MOVE_FRAME_NONE, MOVE_FRAME_STRONG, CAMERA_SHAKE_VEC, CAMERA_SHAKE_FRAME, CAMERA_SHAKE_RATIO,
-        CAMERA_STRONG, CAMERA_MOVE_FRAME, JUMP_POS, JUMP_ROT, JUMP_FRAME, FALL_FRAME, FALL_POS_UP, EFF_FRAME, EFF_EMITTER_RATIO,
-        LOCATER_LINE);
+        CAMERA_NORMAL, CAMERA_STRONG, CAMERA_MOVE_FRAME, JUMP_POS, JUMP_ROT, JUMP_FRAME, FALL_FRAME, FALL_POS_UP, EFF_FRAME,
+        EFF_EMITTER_RATIO, LOCATER_LINE);
 
 using Mode   = eMG267_FRY_MODE;
 using Status = CHARGE_COMMAND_END_STATUS;
@@ -42,7 +44,12 @@ float scr267_Cutter::Get_Room() const
 }
 
 void scr267_Cutter::Set_Main() { act(func_Main()); }
-void scr267_Cutter::Set_Return() { m_scrCutter->Set_ReturnAnim(); }
+
+void scr267_Cutter::Set_Return()
+{
+    m_scrCutter->Set_ReturnAnim();
+    ktMoveCamera::Entry_Kill(MAIN_CAMERA, m_clsView, CAMERA_MOVE_FRAME);
+}
 
 void scr267_Cutter::Set_MoveOut()
 {
@@ -68,6 +75,15 @@ Routine scr267_Cutter::func_Main()
 
 // ---- The charge. Whoever stops for a moment has it pressed
 
+// For whoever works at the game: 1, 2 and 3 on the number pad press at once.
+static std::optional<Mode> chosenByKey()
+{
+    if (key(Key::PAD_1).pressed) return Mode::NONE;
+    if (key(Key::PAD_2).pressed) return Mode::NORMAL;
+    if (key(Key::PAD_3).pressed) return Mode::STRONG;
+    return {};
+}
+
 Routine scr267_Cutter::func_Charge()
 {
     constexpr int ALL_OF_IT = 620;    // pixels from the arrows to the far end of the lever
@@ -76,14 +92,16 @@ Routine scr267_Cutter::func_Charge()
                                                       m_scrMGLine_Slide2, CHARGE_MAX_OVER);
     m_scrCharge->SetStartTouchWid(ALL_OF_IT);
     m_scrCharge->SetSe(SE::SE_GNOCCHI_TSUKURU_TSUBUSU);
-    co_await playerTo([this] { return m_scrCharge->CheckJustPlay(); });
+    std::optional<Mode> chosen;
+    co_await playerTo([&, this] { return (chosen = chosenByKey()) || m_scrCharge->CheckJustPlay(); });
 
-    while (m_scrCharge->GetEndStatus() == Status::NONE && !m_scrCharge->CheckAnimEnd()) {
+    while (!chosen && m_scrCharge->GetEndStatus() == Status::NONE && !m_scrCharge->CheckAnimEnd()) {
         showCharge();
         co_await nextFrame();
+        chosen = chosenByKey();
     }
     const Status status = m_scrCharge->GetEndStatus();
-    m_eMode             = status == Status::NG ? Mode::STRONG : status == Status::OK ? Mode::NORMAL : Mode::NONE;
+    m_eMode             = chosen.value_or(status == Status::NG ? Mode::STRONG : status == Status::OK ? Mode::NORMAL : Mode::NONE);
     releaseCharge();
 }
 
@@ -132,6 +150,8 @@ Routine scr267_Cutter::func_MoveWeak()
 
 Routine scr267_Cutter::func_MoveNormal()
 {
+    m_clsView = ktMoveCamera::GetCameraData(MAIN_CAMERA);
+    ktMoveCamera::Entry_Kill(MAIN_CAMERA, CAMERA_NORMAL, CAMERA_MOVE_FRAME);
     m_scrCutter->Set_AnimSpeed(ANIM_SPEED_NORMAL);
     m_scrCutter->Set_PlayAnim(eTOOL_P_CUTTER_ANIM::NORMAL);
     co_await until([this] { return m_scrCutter->IsEnd(); });

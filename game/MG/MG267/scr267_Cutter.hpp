@@ -31,13 +31,14 @@ public:
     vec3  FALL_POS_UP{0, 50, 0};
     float EFF_FRAME = 4, EFF_EMITTER_RATIO = 20;    // from one puff of smoke to the next, and how thick they are
 
-    MOVE_CAMERA_PARA CAMERA_STRONG{200, {-15, 18, 0}, {0, 25, 0}};    // from there one sees it fly
+    MOVE_CAMERA_PARA CAMERA_NORMAL{200, {-17.5f, 18, 0}, {350, 0, 0}};    // a cut potato leaps onto the tray
+    MOVE_CAMERA_PARA CAMERA_STRONG{200, {-15, 18, 0}, {0, 25, 0}};        // from there one sees it fly
     float            CAMERA_MOVE_FRAME = 20;
 
     Ref<Object> LOCATER_LINE;    // given by the scene: where the gauge stands
 
     void Set_Main();       // until a potato is cut; then the plate is down
-    void Set_Return();     // ... and goes up again
+    void Set_Return();     // ... and goes up again, while the camera returns
     void Set_MoveOut();    // up and away
     void Set_End() override;
     bool IsDirection() const override { return m_bDirection; }
@@ -61,6 +62,7 @@ private:
     void burstStars() const;
 
     Ref<Camera>              MAIN_CAMERA;
+    MOVE_CAMERA_PARA         m_clsView;    // before a potato was cut
     Ref<tool_p_cutter_00_00> m_scrCutter;
     Ref<task_ChargeCommand>  m_scrCharge;
     Ref<MG_Line>             m_scrMGLine_Charge, m_scrMGLine_Slide2;

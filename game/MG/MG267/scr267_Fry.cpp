@@ -28,15 +28,18 @@ void scr267_Fry::Set_Fry(Ref<Object> in_objBat)
     Set_Length(1);
     object->setParent(in_objBat);
     loosenPieces(object, eColliderType::BOX, MASS, DRAG, SPIN_DRAG);
-    object->forEach<Body>([this](Body& stick) {
-        const auto either = [](float most) { return randomFloat(0.5f, 1) * (randomFloat(0, 1) < 0.5f ? -most : most); };
-        stick.velocity    = {either(FRY_FORCE_NORMAL.x), -randomFloat(0, FRY_FORCE_NORMAL.y), either(FRY_FORCE_NORMAL.z)};
-        stick.spin        = {either(FRY_SPIN), 0, either(FRY_SPIN)};
-    });
-    run(this, func_Stuck(object->getAllBelow<Body>().at(STICKS - COLUMNS / 2 - 1)));
+    const List<Ref<Body>> sticks = object->getAllBelow<Body>();
+    for (const Ref<Body>& stick : sticks) push(stick);
+    run(this, func_Stuck(sticks.at(FRY_FORCE_NORMAL.x > 0 ? STICKS - COLUMNS : STICKS - 1)));    // no other comes by there
 }
 
-// It wriggles, and lets go.
+void scr267_Fry::push(Ref<Body> stick)
+{
+    stick->velocity = FRY_FORCE_NORMAL;
+    stick->spin     = FRY_SPIN * vec3(randomFloat(-1, 1), 0, randomFloat(-1, 1));
+}
+
+// It wriggles, and leaps after the others.
 Routine scr267_Fry::func_Stuck(Ref<Body> stick)
 {
     constexpr float WRIGGLE = 14;
@@ -46,6 +49,7 @@ Routine scr267_Fry::func_Stuck(Ref<Body> stick)
         stick->object->angles = {0, 0, WRIGGLE * fullWave(3 * count / STUCK_FRAME)};
     }
     stick->isKinematic = false;
+    push(stick);
     SoundManager::playSEone(SE::SE_HOTDOG_SAUSAGE_OCHIRU);
 }
 

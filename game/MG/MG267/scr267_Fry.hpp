@@ -1,4 +1,4 @@
-// The sticks of one potato. They grow out below the grid while it is pressed, and fall onto the tray.
+// The sticks of one potato. They grow out below the grid while it is pressed, and leap onto the tray.
 #pragma once
 #include "engine/Component.hpp"
 
@@ -10,10 +10,9 @@ public:
     vec2  STICK_ROOM{3, 3};    // a hole of the grid
     float STICK_LENGTH = 8;
 
-    // The push to either side, and down; and so much they turn.
-    vec3  FRY_FORCE_NORMAL{20, 12, 12};
-    float FRY_SPIN    = 7;
-    float STUCK_FRAME = 30;    // in 60ths of a second: one of them hangs on in the grid
+    vec3  FRY_FORCE_NORMAL{-35, 20, 0};    // the push over to the tray, in units a second
+    float FRY_SPIN    = 7;                 // and so much they turn
+    float STUCK_FRAME = 30;                // in 60ths of a second: one of them hangs on in the grid
 
     // Given by the template.
     Template<> RES_FRY;    // one stick
@@ -25,5 +24,6 @@ public:
     void Set_End();    // they rest where they lie, and move with the tray
 
 private:
+    void    push(Ref<Body> stick);
     Routine func_Stuck(Ref<Body> stick);
 };

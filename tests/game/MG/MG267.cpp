@@ -37,6 +37,20 @@ TEST(PotatoPress, onlyARightChargeCuts)
     }
 }
 
+TEST(PotatoPress, theNumberPadPressesAtOnce)
+{
+    Cook cook(SCENE);
+    cook.waitForPlay();
+    const auto press = findComponent<scr267_Cutter>();
+    for (const auto& [pad, outcome] : {std::pair{Key::PAD_3, eMG267_FRY_MODE::STRONG}, {Key::PAD_2, eMG267_FRY_MODE::NORMAL}}) {
+        cook.waitFor("the press", [&] { return !press->IsDirection(); });
+        cook.press(pad);
+        cook.frames(2);
+        EXPECT_EQ(press->Get_Mode(), outcome);
+    }
+    cook.waitFor("the cut", [] { return MG_Count::getMgCntMaru() == 1; });
+}
+
 TEST(PotatoPress, itsLeverCanBePumped)
 {
     Cook cook(SCENE);
