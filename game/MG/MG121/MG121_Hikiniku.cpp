@@ -14,8 +14,8 @@
 
 CONTENT(MG121_Hikiniku, inherited<MG_RoutineMain>, m_sNorma, m_fGuage_Add, VDEF_S32_NORMA_MAX, VDEF_FPS_MISS, VDEF_FPS_MISS_LIMIT,
         VDEF_S32_MISS_MAX, SE_FRAME_LOOP_HANDLE, EF_SUCCESSFRAME_MAX, CAMERA_DATA_DEF, CAMERA_DATA_RECOVERY, CAMERA_DATA_END,
-        CAMERA_FRAME_RECOVERY, VEC3_POS_BOWL_END, FRAME_BOWL_END, m_fHandleCollisLen, m_objTool_MeetChopper, m_objTool_Bowl, m_objHandle,
-        m_objHandle_Center, m_objTool_HandleTop, m_objTool_MeetChopper_Recovery, m_compFood, m_objMGMeter);
+        CAMERA_FRAME_RECOVERY, VEC3_POS_BOWL_END, VEC3_POS_BOWL_LAST, FRAME_BOWL_END, m_fHandleCollisLen, m_objTool_MeetChopper,
+        m_objTool_Bowl, m_objHandle, m_objHandle_Center, m_objTool_HandleTop, m_objTool_MeetChopper_Recovery, m_compFood, m_objMGMeter);
 
 // ---- Setting up
 
@@ -36,6 +36,7 @@ void MG121_Hikiniku::InitSet()
 
 Routine MG121_Hikiniku::opening()
 {
+    task_ModelCircleJump::Entry(m_objTool_Bowl, VEC3_POS_BOWL_END, 0, FRAME_BOWL_END, eCIRCLE_JUMP_DIR_U_Y, true);
     m_compFood->Set_Start();
     co_await until([this] { return m_compFood->IsAnimEnd_Start(); });
 }
@@ -52,7 +53,7 @@ Routine MG121_Hikiniku::play()
         if (std::exchange(m_bThrown, false)) co_await recover();
     }
     co_await until([this] { return m_compFood->isEnd_FoodSub(); });
-    task_ModelCircleJump::Entry(m_objTool_Bowl, VEC3_POS_BOWL_END, 10, FRAME_BOWL_END, eCIRCLE_JUMP_DIR_U_Y,
+    task_ModelCircleJump::Entry(m_objTool_Bowl, VEC3_POS_BOWL_LAST, 10, FRAME_BOWL_END, eCIRCLE_JUMP_DIR_U_Y,
                                 true);    // out from under the mincer
     ktMoveCamera::Entry_Kill(p_Camera, CAMERA_DATA_END, 2 * CAMERA_FRAME_RECOVERY);
     sparkle();

@@ -28,7 +28,8 @@ public:
     MOVE_CAMERA_PARA CAMERA_DATA_DEF{150, {-6, 17, 0}, {341.7f, 0, 0}}, CAMERA_DATA_RECOVERY{210, {-6, 17, 0}, {344.4f, 0, 0}};
     MOVE_CAMERA_PARA CAMERA_DATA_END;
     float            CAMERA_FRAME_RECOVERY = 20;
-    vec3             VEC3_POS_BOWL_END{6, 0, 0};    // before the mincer
+    vec3             VEC3_POS_BOWL_END{6, 0, 0};      // there the bowl slides, beside the mincer,
+    vec3             VEC3_POS_BOWL_LAST{6, 0, 20};    // and there it hops to be looked at
     float            FRAME_BOWL_END     = 20;
     float            m_fHandleCollisLen = 100;    // from the axle, in pixels of a screen 640 high
 
