@@ -40,6 +40,8 @@ public:
     Ref<MGMulti_121_Hikiniku_Food> m_compFood;
     Ref<MG_Meter>                  m_objMGMeter;
 
+    MG121_Hikiniku() { p_TimeLimit = 1320; }
+
     void InitSet() override;
 
     int GetMissCnt() const { return m_sMissCnt; }

@@ -4,7 +4,7 @@
 
 class scr202_Food : public Component {
 public:
-    float gameTime = 1800;    // 60ths of a second
+    float gameTime = 1860;    // 60ths of a second
 
     Ref<Object>       OBJ_GROUP;    // the dish
     List<Ref<Object>> CLS_PUT;      // in the order of the trays

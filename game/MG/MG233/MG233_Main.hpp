@@ -22,6 +22,12 @@ public:
     Ref<Object>          OBJ_BOWL, OBJ_MINCE;    // and what is in it
     List<Ref<Object>>    OBJ_PLACES;             // of the finished rolls
 
+    MG233_Main()
+    {
+        CLEAR_MAX   = 5;
+        p_TimeLimit = 3600;
+    }
+
     const Ref<MG233_Food>& Get_Food() const { return m_scrFood.back(); }    // on the board
 
     void InitSet() override;

@@ -6,10 +6,10 @@
 
 class MG262_00 : public Component {
 public:
-    float               gameTime = 900;    // 60ths of a second
-    MOVE_CAMERA_PARA    FirstCamera;
+    float               gameTime = 840;    // 60ths of a second
+    MOVE_CAMERA_PARA    FirstCamera{126, {0, 0, -2}, {290, 0, 0}};
     GAMECTRL_CENTER_DEF m_eCenter = GAMECTRL_CENTER_DEF::_TABLE;
-    vec3                BatPos{0}, ObjPos{0};    // the tray, and the piece that waits on it
+    vec3                BatPos{-20, 16, 5}, ObjPos{-13, 16, 5};    // the tray, and the piece that waits on it
 
     Ref<Object>       ware;    // the dish
     std::string       tool;    // what of the kitchen turns into it; empty: the food does

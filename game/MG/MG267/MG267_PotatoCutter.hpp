@@ -24,6 +24,12 @@ public:
     Template<scr267_Food> p_FileData;
     Template<scr267_Bat>  RES_BAT;
 
+    MG267_PotatoCutter()
+    {
+        CLEAR_MAX   = 3;
+        p_TimeLimit = 1500;
+    }
+
     void InitSet() override;
 
 private:

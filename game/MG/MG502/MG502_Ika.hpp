@@ -34,6 +34,8 @@ public:
     List<Ref<Object>>  p_Aside;    // where arms, fins and rings are laid
     List<Ref<Object>>  p_End;      // ... and at the end, with the tip
 
+    MG502_Ika() { p_TimeLimit = 1440; }
+
     void Load() override;
     void InitSet() override;
     void ResultSet() override;

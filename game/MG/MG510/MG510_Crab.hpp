@@ -25,6 +25,12 @@ public:
     Ref<Object>        MANAITA, p_Tool;
     Ref<Object>        p_Plate;    // the legs lie in a ring round it
 
+    MG510_Crab()
+    {
+        CLEAR_MAX   = 10;
+        p_TimeLimit = 960;
+    }
+
     void InitSet() override;
 
 private:

@@ -32,6 +32,12 @@ public:
 
     Ref<eff_PT_LightEx> m_FaseKira;    // flashes over meat that came out whole
 
+    MG511_Crab()
+    {
+        CLEAR_MAX   = 10;
+        p_TimeLimit = 3000;
+    }
+
     void InitSet() override;
 
     Ref<MG511_00> leg() const { return s_Model; }    // the one in hand

@@ -39,6 +39,12 @@ public:
 
     Ref<eff_PT_LightEx> m_FaseKira;    // flashes when a part is loose
 
+    MG520_Ebi()
+    {
+        CLEAR_MAX   = 3;
+        p_TimeLimit = 1320;
+    }
+
     void InitSet() override;
 
     Ref<MG520_00> shrimp() const { return s_Model; }    // the one in hand

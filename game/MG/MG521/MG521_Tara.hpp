@@ -43,6 +43,8 @@ public:
 
     Ref<eff_PT_LightEx> m_FaseKira;    // flashes over each step that is done
 
+    MG521_Tara() { p_TimeLimit = 2040; }
+
     void InitSet() override;
     void ResultSet() override;
 
