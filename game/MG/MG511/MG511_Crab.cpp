@@ -81,8 +81,9 @@ Routine MG511_Crab::bend()
 
 void MG511_Crab::onSwipe(const Swipe& swipe)
 {
+    const vec2 way   = glm::abs(swipe.to - swipe.from);
     const auto speed = ktTouchCheck_SpdLine::GetNowGestureSpd(ktInputLength::ConvSameSpeedF(swipe.speed()));
-    if (m_scrGrip && m_scrGrip->isHeld() && !s_bMiss && speed >= eTPSPEED::FAST) crush();
+    if (m_scrGrip && m_scrGrip->isHeld() && !s_bMiss && way.y > way.x && speed >= eTPSPEED::FAST) crush();
 }
 
 void MG511_Crab::crush()
