@@ -13,7 +13,7 @@ class MG_Line;
 class MG_Grip : public Component {
 public:
     // Degrees, counter-clockwise from the right; the length in pixels of a screen 640 high. The spot may move while it is dragged.
-    static Ref<MG_Grip> Entry(Ref<Object> spot, MG_LINE_PAT_NO arrow, float rot, float length);
+    static Ref<MG_Grip> Entry(Ref<Object> spot, MG_LINE_PAT_NO arrow, float rot, float length = 80);
     void                Release();
 
     void holdBy(Ref<Object> thing) { m_objHolds.push_back(thing); }    // a touch anywhere on this one takes hold, too

@@ -66,7 +66,7 @@ void MG233_Food::Set_End()
     m_scrLineTouch->Change(INST_OUT);
     m_scrLineDrag->Change(INST_OUT);
     m_scrLineDragPoint->Change(INST_OUT);
-    if (m_scrGrip) std::exchange(m_scrGrip, {})->Release();
+    if (m_scrGrip) m_scrGrip->Release();
     if (m_eAnim == Anim::APPEAR) OBJ_INGREDIENTS->setActive(false);    // it was still carried
 }
 
@@ -88,7 +88,10 @@ Routine MG233_Food::func_Main()
 {
     co_await func_Flour();
     co_await func_Filling();
-    for (const Anim fold : {Anim::UP, Anim::RIGHT, Anim::LEFT, Anim::ROLL}) co_await func_Pull(fold);
+    for (const Anim fold : {Anim::UP, Anim::RIGHT, Anim::LEFT, Anim::ROLL}) {
+        co_await func_Pull(fold);
+        SetNearCameraAnim(int(fold));
+    }
     co_await func_Pin();
 }
 
@@ -220,24 +223,16 @@ Routine MG233_Food::func_Back()
     springBack(m_objBowl, SQUASHED);
 }
 
-// ---- Folding, rolling and pinning: what is pulled follows the finger for a while, and then goes on by itself
+// ---- Folding, rolling and pinning
 
 Routine MG233_Food::func_Pull(Anim anim)
 {
-    constexpr float ROT[]  = {0, 90, 0, 180, 90, 270};    // degrees on the screen, by eMG233_FOOD_ANIM
-    constexpr float LENGTH = 80, FOLLOWS = 0.4f;
+    constexpr float ROT[] = {0, 90, 0, 180, 90, 270};    // degrees on the screen, by eMG233_FOOD_ANIM
 
     m_eAnim   = anim;
-    m_scrGrip = MG_Grip::Entry(LOCATER_LINE.at(int(anim) - 1), MG_LINE_PAT_YAJI_S, ROT[int(anim)], LENGTH);
+    m_scrGrip = MG_Grip::Entry(LOCATER_LINE.at(int(anim) - 1), MG_LINE_PAT_YAJI_S, ROT[int(anim)]);
     m_scrGrip->holdBy(object);
-    co_await playerTo([this, anim] {
-        pose(anim, FOLLOWS * m_scrGrip->pulled());
-        return m_scrGrip->pulled() >= 1;
-    });
-    std::exchange(m_scrGrip, {})->Release();
-    if (anim != Anim::PIN) SetNearCameraAnim(int(anim));
-    for (float count = 0; !countTo(count, FOLD_FRAME); co_await nextFrame()) pose(anim, glm::mix(FOLLOWS, 1.f, count / FOLD_FRAME));
-    pose(anim, 1);
+    co_await pullThrough(m_scrGrip, FOLD_FRAME, [this, anim](float share) { pose(anim, share); });
     springBack(object, {1.08f, 0.85f, 1.08f});
     SoundManager::playSEOnePitch(anim == Anim::PIN ? SE::SE_TOKOROTEN_LEVER_OSU : SE::SE_KYOTSU_KOSURI_ARAI, 1 + 0.1f * float(anim));
 }

@@ -187,31 +187,21 @@ Routine MG502_Ika::swipe(Ref<Object> locator)
     arrow->Release();
 }
 
-// The knife follows the finger for a while, and then cuts by itself.
 Routine MG502_Ika::cut(Ref<Object> locator, KnifeWay way, Call<void(float)> follow)
 {
-    constexpr float LENGTH = 80, FOLLOWS = 0.4f;
-
     const vec3 place = m_objMainParent->toLocal(locator->worldPosition());
-    const auto cutTo = [&](float share) {
-        p_Tool->position = place + way.from + share * way.way;
-        follow(share);
-    };
-    const auto grip = MG_Grip::Entry(locator, MG_LINE_PAT_YAJI_S, way.rot, LENGTH);
+    const auto grip  = MG_Grip::Entry(locator, MG_LINE_PAT_YAJI_S, way.rot);
     grip->holdBy(p_Tool);
     grip->holdBy(s_Model->object);
     p_Tool->angles = way.angles;
     p_Tool->setActive(true);
-    co_await playerTo([&] {
-        cutTo(FOLLOWS * grip->pulled());
-        return grip->pulled() == 1;
+    co_await pullThrough(grip, way.frames, [&](float share) {
+        p_Tool->position = place + way.from + share * way.way;
+        follow(share);
     });
-    grip->Release();
     flashCut(locator, way.rot + 90);
     wetDrops(locator);
     SoundManager::playSEOnePitch(SE::SE_BUNNKATSU_GIRI_YAWARAKAIMONO, _GameMainCommon::climb());
-    for (float count = 0; !countTo(count, way.frames); co_await nextFrame()) cutTo(glm::mix(FOLLOWS, 1.f, count / way.frames));
-    cutTo(1);
     p_Tool->setActive(false);
 }
 

@@ -98,26 +98,19 @@ void MG511_Crab::crush()
 
 Routine MG511_Crab::pull()
 {
-    constexpr float WAY = 8, LENGTH = 80, FOLLOWS = 0.4f;
+    constexpr float WAY = 8;
 
     SoundManager::playSEOnePitch(SE::SE_BUNNKATSU_GIRI_KANI, _GameMainCommon::climb());
     s_Model->shin->angles.y = 0;
 
-    const auto grip = MG_Grip::Entry(s_Model->spot, MG_LINE_PAT_YAJI_S, 0, LENGTH);
+    const auto grip = MG_Grip::Entry(s_Model->spot, MG_LINE_PAT_YAJI_S, 0);
     grip->holdBy(s_Model->object);
     const vec3 shin = s_Model->shin->position, meat = s_Model->meat->position;
-    const auto draw = [&](float share) {
+    co_await pullThrough(grip, PULL_FRAME, [&](float share) {
         const vec3 out{-WAY * share, 0, 0};
         s_Model->shin->position = shin + out;
         s_Model->meat->position = meat + out;
-    };
-    co_await playerTo([&] {
-        draw(FOLLOWS * grip->pulled());
-        return grip->pulled() == 1;
     });
-    grip->Release();
-    for (float count = 0; !countTo(count, PULL_FRAME); co_await nextFrame()) draw(glm::mix(FOLLOWS, 1.f, count / PULL_FRAME));
-    draw(1);
     if (s_bMiss) co_return;
 
     SoundManager::playSEone(SE::SE_CF1_MG052_KUTTSUKERU);

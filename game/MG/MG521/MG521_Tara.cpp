@@ -190,21 +190,13 @@ Routine MG521_Tara::layOut()
     co_await frames(END_FRAME);
 }
 
-// To the left. What moves follows the finger for a while, and then goes on by itself.
+// To the left.
 Routine MG521_Tara::stroke(Ref<Object> spot, float frames, Call<void(float)> follow)
 {
-    constexpr float LENGTH = 80, FOLLOWS = 0.4f;
-
-    const auto grip = MG_Grip::Entry(spot, MG_LINE_PAT_YAJI_S, 180, LENGTH);
+    const auto grip = MG_Grip::Entry(spot, MG_LINE_PAT_YAJI_S, 180);
     grip->holdBy(p_Tool);
     grip->holdBy(s_Model->object);
-    co_await playerTo([&] {
-        follow(FOLLOWS * grip->pulled());
-        return grip->pulled() == 1;
-    });
-    grip->Release();
-    for (float count = 0; !countTo(count, frames); co_await nextFrame()) follow(glm::mix(FOLLOWS, 1.f, count / frames));
-    follow(1);
+    co_await pullThrough(grip, frames, [&](float share) { follow(share); });
 }
 
 Routine MG521_Tara::lookAt(MOVE_CAMERA_PARA view)

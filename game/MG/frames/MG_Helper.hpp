@@ -2,7 +2,7 @@
 // component sets it going, waits for IsEnd(), and lets the time end the game only while it IsWaiting(). MG160/ has several.
 #pragma once
 #include "engine/Component.hpp"
-#include "game/MG/frames/playerTo.hpp"
+#include "game/MG/frames/pullThrough.hpp"
 
 class MG_Helper : public Component {
 public:
@@ -20,6 +20,10 @@ protected:
     }
 
     template <class Condition> Routine playerTo(Condition holds) { return ::playerTo(m_bDirection, std::move(holds)); }
+    template <class Show> Routine      pullThrough(Ref<MG_Grip> grip, float length, Show show)
+    {
+        return ::pullThrough(m_bDirection, grip, length, std::move(show));
+    }
 
     bool m_bDirection = false;
 

@@ -2,7 +2,7 @@
 // MG043_Main is the short example, MG014_DivideCut a longer one.
 #pragma once
 #include "game/MG/frames/MG_MoveMain.hpp"
-#include "game/MG/frames/playerTo.hpp"
+#include "game/MG/frames/pullThrough.hpp"
 
 class MG_RoutineMain : public MG_MoveMain {
 protected:
@@ -13,6 +13,10 @@ protected:
     virtual void    stopPlay() {}               // the time is up, and play() has been stopped: so must be what moves beside it
 
     template <class Condition> Routine playerTo(Condition holds) { return ::playerTo(m_bDirection, std::move(holds)); }
+    template <class Show> Routine      pullThrough(Ref<MG_Grip> grip, float length, Show show)
+    {
+        return ::pullThrough(m_bDirection, grip, length, std::move(show));
+    }
 
     bool isWaitingForPlayer() const override { return !m_bDirection; }
 
