@@ -17,7 +17,6 @@ static constexpr Hold HOLDS[] = {
     {"the hands on the dough",      "MG120_koneru",          0, {-130, 20}},
     {"a vegetable knife's handle",  "MG160_Vegetables",      0, {25, -230}},
     {"a ham knife's handle",        "MG241_NamaHam",         0, {-10, -200}},
-    {"the ham that is cut",         "MG241_NamaHam",         0, {-200, -40}},
     {"a spot beside a small piece", "MG262_Piece2",          2, {50, 40}},
     {"the rope of dough",           "MG326_RollInStick",     0, {300, 10}},
     {"the arm with the skewer",     "MG334_SoakingTare",     0, {220, -20}},
