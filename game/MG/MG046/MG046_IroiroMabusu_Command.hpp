@@ -87,7 +87,7 @@ private:
     Ref<MG005_Roll_Ingred> s_RollAnimTask;
 
     vec2  s_PrePoint{0};
-    bool  s_PreTouchFlag     = false;
+    bool  s_PreTouchFlag = false;
     vec2  s_MabusiCommandLen{0};    // in all, sideways and up and down
     float s_MabusiCommandOneLen = 0, s_SoundCnt = 0;
 

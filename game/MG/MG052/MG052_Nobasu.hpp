@@ -15,7 +15,7 @@ public:
     float LAST_END_WAIT_CNT    = 60;
     float HOP_HEIGHT = 9, HOP_CNT = 22;    // onto the tray
 
-    float            DIV_END_Y    = 1;                         // the thickness of a folded part
+    float            DIV_END_Y    = 1;                            // the thickness of a folded part
     float            WAITING_SIZE = 0.85f, READY_SIZE = 0.58f;    // of lumps and of sheets on the tray
     MOVE_CAMERA_PARA LAST_CAMERA_DATA{120.7f, {0, 0, 0}, {276.2f, 0, 0}};
 

@@ -6,8 +6,8 @@ class MG052_Nobasu_Ingred : public Component {
 public:
     static constexpr float COMMAND_ANIM_PLUS_SCALE = 0.05f;    // it grows a little too long, and settles
 
-    int   p_NormaMax      = 1;       // pieces to roll out
-    int   p_OneCommandMax = 5;       // strokes for each
+    int   p_NormaMax      = 1;        // pieces to roll out
+    int   p_OneCommandMax = 5;        // strokes for each
     float p_TimeLimit     = 10800;    // 60ths of a second
 
     // Its size across the pin and along the strokes, from the lump to the finished sheet, and how thick that is. In between it keeps its

@@ -176,7 +176,7 @@ Routine MG054_DieDrawing::shake()
     const auto        grip   = MG_Grip::Entry(cutter, MG_LINE_PAT_SLIDE, 0, LEANS);
     int               shakes = 0, side = 0;        // the last one went there
     float             finger = 0, farthest = 0;    // ... and the finger so far, in pixels
-    m_shaking                = true;
+    m_shaking = true;
     showLaugh(m_piece, true);
     co_await playerTo([&] {
         cutter->position.x = m_place.x - DIV_X_DIE_DRAWING_SHAKE * grip->lean();

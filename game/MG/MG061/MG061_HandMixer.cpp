@@ -174,7 +174,7 @@ void MG061_HandMixer::SetSwitchFunc(TOOL_HANDMIXER_SWITCH_ in_SwitchNo)
 void MG061_HandMixer::SetCommand()
 {
     s_RollFlag = false;
-    s_Command = ktTouchCheck_Roll::SetTask_Model(object, p_RollCenter, p_TouchCheckR, false);
+    s_Command  = ktTouchCheck_Roll::SetTask_Model(object, p_RollCenter, p_TouchCheckR, false);
     s_Command->ktSetRollCommandYaji_Object(s_YajiData_Roll);
 }
 

@@ -13,12 +13,12 @@ public:
 
     int COMMAND_MAX = 90;    // taps
 
-    float NEXT_IN_CNT         = 24;     // from one powder to the next
+    float NEXT_IN_CNT          = 24;     // from one powder to the next
     float START_END_CAMERA_CNT = 60;     // from the sieve to the bowl
-    float FUTTOBI_ANIM_CNT    = 120;    // the sieve is away so long
-    float BEAT_YAJI_RESET_CNT = 180;    // after a tap the guides stay away so long
-    float END_CAMERA_CNT      = 30;
-    float END_WAIT_CNT        = 60;
+    float FUTTOBI_ANIM_CNT     = 120;    // the sieve is away so long
+    float BEAT_YAJI_RESET_CNT  = 180;    // after a tap the guides stay away so long
+    float END_CAMERA_CNT       = 30;
+    float END_WAIT_CNT         = 60;
 
     vec3  START_KONA_POS{0};    // where powders are poured from
     float PILE_Y = 0;           // of the heap's foot over the bowl's

@@ -34,7 +34,7 @@ public:
     void SetKonaNum(int in_Num);            // so many powders are in
     void SetScaleYRatio(float in_Ratio);    // of the powder that is left
     void SetTouch(bool in_IsRight);
-    void SetNextIn();    // it is back, and level
+    void SetNextIn();                                      // it is back, and level
     vec3 GetPowderSpiritYajiPos(bool in_IsRight) const;    // it is tipped as the sieve is
     bool CheckFuttobiAnim() const { return s_FuttobiWay != 0; }
 

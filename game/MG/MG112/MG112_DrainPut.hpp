@@ -10,12 +10,12 @@ class MG_Line;
 class MG112_DrainPut_Data : public Component {
 public:
     float             p_TimeLimit = 10800;    // 60ths of a second
-    Template<>        p_BowlIngredData;     // what the bowl is full of
-    Ref<Object>       p_MainIngredData;     // the surface, where it lies when the cup is full up to the line
-    Ref<Object>       p_SpillData;          // what runs over
-    List<Ref<Object>> p_GuideData;          // the line: not reached, reached, too much
-    Ref<Object>       p_FaceData;           // of one that is full
-    Ref<Object>       p_StartFallIngred;    // falls into the empty cup; optional
+    Template<>        p_BowlIngredData;       // what the bowl is full of
+    Ref<Object>       p_MainIngredData;       // the surface, where it lies when the cup is full up to the line
+    Ref<Object>       p_SpillData;            // what runs over
+    List<Ref<Object>> p_GuideData;            // the line: not reached, reached, too much
+    Ref<Object>       p_FaceData;             // of one that is full
+    Ref<Object>       p_StartFallIngred;      // falls into the empty cup; optional
     eEFF_WATER_COLOR  p_WaterColor          = eEFF_WATER_COLOR::PUDDING;
     float             p_MaxPlusAnimFrame    = 0.2f;    // comes in each frame from the bowl that is tipped most
     float             p_WaterPower_OK_Ratio = 0.2f;    // so much less when there is enough already
