@@ -132,7 +132,7 @@ Routine MG080_DropModel::flick()
     for (float count = 0; !countTo(count, DROP_MODEL_SLOW_ANIM_CNT); co_await nextFrame())
         food->angles.z = WOBBLE * fullWave(3 * count / DROP_MODEL_SLOW_ANIM_CNT);
     food->angles.z = 0;
-    co_await swing(1, 0, row.SwingAnimCnt / 2);
+    co_await swing(1, 0, row.SwingAnimCnt);
 }
 
 MG080_DropModel::DROP_MODEL_COMMAND_SPD_ MG080_DropModel::GetDropModel_TblNo(Ref<ktTouchCheck_SpdLine> flick) const
