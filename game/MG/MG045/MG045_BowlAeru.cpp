@@ -106,6 +106,7 @@ Routine MG045_BowlAeru::pour(Template<> ingredient, Ref<Object> heap)
 Routine MG045_BowlAeru::play()
 {
     for (;;) {
+        co_await until([this] { return !p_HandRObj->get<MG_IngredMove>(); });    // the spatula is there
         for (int number = 1; number <= ONE_AERU_NUM; ++number) {
             co_await SetCommand();
             co_await toss(number);
