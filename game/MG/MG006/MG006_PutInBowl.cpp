@@ -258,6 +258,7 @@ Routine MG006_PutInBowl::func_End()
 
 void MG006_PutInBowl::stopPlay()
 {
+    m_scrPanel->Set_AnimPlay(false);
     if (m_scrTarget) Set_Food();
 }
 
