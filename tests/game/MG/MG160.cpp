@@ -65,7 +65,7 @@ TEST(Vegetables, aTemplateTellsHowAFoodIsCut)
         {"a tap for each", "m_eCutType: TAP", 5, 0, 6},
         {"only three taps", "m_eCutType: TAP, TRUE_CUT_NUM: 3", 3, 0, 4},
         {"cut off and set aside", "m_eCutType: KIRIOTOSI", 5, 5, 1},
-        {"the last two stay", "m_eCutType: KIRIOTOSI, m_bLastAnimNone: yes", 5, 4, 1},
+        {"the last two stay", "m_eCutType: KIRIOTOSI, m_bLastAnimNone: yes", 5, 4, 2},
         {"the outer ones leave",
          "PIECE_DATA: [{m_objPiece: strip, m_bEndOut: yes}, {m_objPiece: strip 2}, {m_objPiece: strip 3, m_bEndOut: yes}], RIGIDBODY: "
          "sample",
