@@ -124,7 +124,7 @@ void MG052_Nobasu::CommandFunc()
     const float place = glm::clamp(p_Parent3D->toLocal(touchedAt(level)).z, -reach, reach);
 
     if (!s_TouchFlag) {
-        if (!ktCommon::chkTPcellJust_Camera(dough()->object, p_Camera)) return;
+        if (!ktCommon::chkTPcellJust_Camera(dough()->object, p_Camera)) return movePin(p_ToolModel->position.z);    // it comes to rest
         s_TouchFlag             = true;
         s_PreCommandSign        = 0;
         s_CommandStartZ         = place;
