@@ -51,18 +51,16 @@ Routine scr039_Floor::func_Input()
     while (true) {
         co_await playerTo([this] { return IsMiss() || m_scrTouchDire->IsInput(); });
         if (IsMiss()) co_await func_Miss();
-        else Set_Food();
+        if (m_scrTouchDire->IsInput()) Set_Food();
         m_scrTouchDire->Reset();
     }
 }
 
-// Nobody throws while all look after the piece that is lost.
+// Nobody throws while all look after the piece that is lost. A finger that is still on its way at the end throws at once.
 Routine scr039_Floor::func_Miss()
 {
-    m_scrTouchDire->enabled = false;
     m_scrMGLine_Spd->Change(INST_OUT);
     co_await until([this] { return !IsMiss(); });
-    m_scrTouchDire->enabled = true;
 }
 
 // The way the finger went.
