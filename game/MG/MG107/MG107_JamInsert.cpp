@@ -13,7 +13,7 @@
 
 CONTENT(MG107_JamInsert, inherited<MG_RoutineMain>, INGRED_FALL_CNT, ANS_NG_JUNP_CNT, ANS_NG_OUT_ANIM_CNT, ANS_OK_EFFECT_CNT,
         END_EFFECT_CNT, DIV_X_BIN_SET, P_Z_BIN, DIV_Y_INGRED_FALL, P_Y_FUTA_END, P_Y_JAM, P_Y_JAM_NG_END, READY_POS, READY_DIV,
-        END_CAMERA_DATA, p_BaseData, p_IngredData, p_BinData, p_StartBowl, s_DishData);
+        END_CAMERA_DATA, p_BaseData, p_IngredData, p_BinData, p_StartBowl);
 
 void MG107_JamInsert::InitSet()
 {

@@ -26,7 +26,7 @@ public:
 
     // Given by the scene: one for each colour.
     List<Template<>> p_BaseData, p_IngredData, p_BinData;
-    Ref<Object>      p_StartBowl, s_DishData;
+    Ref<Object>      p_StartBowl;
 
     MG107_JamInsert() { CLEAR_MAX = 5; }
 
