@@ -169,7 +169,7 @@ void MG045_BowlAeru::clingToWall(int number) const
     constexpr float ASIDE = 24;
 
     s_BowlBack->setActive(true);
-    s_BowlBack->angles.y = glm::mix(-ASIDE, ASIDE, float(number % BACK_MAX_ANIM_NUM) / float(BACK_MAX_ANIM_NUM - 1));
+    s_BowlBack->angles.y = glm::mix(-ASIDE, ASIDE, progress(float(number % BACK_MAX_ANIM_NUM), float(BACK_MAX_ANIM_NUM - 1)));
 }
 
 // The batter spreads, and what was on it goes under.
