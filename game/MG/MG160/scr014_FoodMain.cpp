@@ -170,7 +170,7 @@ Routine scr014_FoodMain::cutStage()
 
         if (way.type == ANIM) co_await playCut();
         if (way.falls == AT_ONCE || (way.falls == ON_LAST_STAGE && isLastStage())) free(piece(), AWAY);
-        else if (way.falls == ON_LAST_STAGE) Set_FoodSpeace();
+        else if (way.type == TATEGIRI || way.type == KUSHIGIRI) Set_FoodSpeace();
         if (isLastCut && (way.isTap || stage()->m_bLastAnimNone)) free(next.m_objPiece, way.isTap ? BACK : 0);
         if (stage()->m_bReleasePiece) Release_Piece();
 
