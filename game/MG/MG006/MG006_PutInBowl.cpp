@@ -100,7 +100,7 @@ Routine MG006_PutInBowl::func_Move(Ref<scr006_Food> wanted)
         SCR_TIMER->Reset();
         SCR_TIMER->FadeIn(MG_Meter::METER_FADE_DEF);
         co_await playerTo([this, wanted, &isDropped] {
-            isDropped = carry();
+            isDropped = carry(wanted);
             help(wanted);
             SCR_TIMER->SetTarget(int(m_scrPanel->Get_Timer()));
             return isDropped || m_scrPanel->IsEnd();
@@ -129,12 +129,13 @@ void MG006_PutInBowl::help(Ref<scr006_Food> wanted)
 }
 
 // True: one has been let go over the bowl.
-bool MG006_PutInBowl::carry()
+bool MG006_PutInBowl::carry(Ref<scr006_Food> wanted)
 {
     if (!m_scrTarget && !Get_TouchFood()) return false;
 
     const bool isInBowl = Get_InBowl();
-    m_scrPanel->Set_AnimPlay(!isInBowl);
+    const bool isWarned = m_scrPanel->Get_Timer() >= m_scrPanel->METER_MAX;
+    m_scrPanel->Set_AnimPlay(!isInBowl || (isWarned && m_scrTarget != wanted));
     if (!ktInput::IsTpDat(0)) {
         m_scrPanel->Set_AnimPlay(true);
         if (!isInBowl) Set_Food();

@@ -43,7 +43,7 @@ private:
 
     Routine func_Move(Ref<scr006_Food> wanted);    // until a container has been dropped on the bowl
     void    help(Ref<scr006_Food> wanted);
-    bool    carry();
+    bool    carry(Ref<scr006_Food> wanted);
     bool    Get_TouchFood();
     vec3    heldPlace() const;
     bool    Get_InBowl() const;

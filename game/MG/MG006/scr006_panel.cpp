@@ -47,7 +47,7 @@ Routine scr006_panel::func_MoveIn()
         wither(petals);
     }
     for (int left = WARNING_MAX; left > 0 || !m_bPlay; --left) {
-        if (!m_bPlay) left = WARNING_MAX;    // what is held over the bowl makes it forget them
+        if (!m_bPlay) left = WARNING_MAX;    // its wish, held over the bowl, makes it forget them
         co_await warn();
     }
 

@@ -64,8 +64,10 @@ TEST(BowlFilling, aWishThatWaitsTooLongComesAgain)
     EXPECT_TRUE(wishOfFlower()) << "it is still warning";
     EXPECT_TRUE(std::ranges::any_of(findComponents<MG_Line>(), [](const auto& arrow) { return arrow->getLineStatus() != INST_OUT; }))
         << "nobody tells what it means";
+    cook.touch(BowlCook::unwanted()->Get_Middle());
+    cook.moveTo(cook.bowl());
     cook.waitFor(
-        "the flower to leave", [] { return !wishOfFlower(); }, 2);
+        "the flower to leave, whatever else is held over the bowl", [] { return !wishOfFlower(); }, 2);
     cook.waitFor(
         "the flower", [] { return bool(wishOfFlower()); }, 3);
     EXPECT_EQ(wishOfFlower()->object->name, wish);
