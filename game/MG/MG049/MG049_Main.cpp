@@ -26,7 +26,7 @@
 #include "game/tasks/task_TouchShakeLoop.hpp"
 
 CONTENT(MG049_Main, inherited<MG_RoutineMain>, m_resPfbIngreds, m_cmpLinkedYajiInIngred, m_cmpLinkedYajiShakeLoop, m_cmpLinkedYajiTmg00,
-        m_cmpLinkedYajiTmg01, m_cmpLinkedSmoke, m_cmpLinkedAreaKira, c_fScorchTimeLimit);
+        m_cmpLinkedYajiTmg01, m_cmpLinkedSmoke, m_cmpLinkedAreaKira, c_fScorchTimeLimit, c_fJumpInputLimitFirst, c_fJumpInputLimit);
 
 namespace {
 
@@ -233,7 +233,7 @@ Routine MG049_Main::watchScorch()
     for (; !m_bScorch; co_await nextFrame()) {
         if (!isPlaying() || m_bTossing) continue;
 
-        m_bScorch = countTo(m_fNoInputTime, c_fScorchTimeLimit);
+        m_bScorch = !m_bRolling && countTo(m_fNoInputTime, c_fScorchTimeLimit);
         if (m_fNoInputTime < c_fScorchTimeLimit / 2) {
             m_cmpLinkedSmoke->SetNormal();
             continue;
@@ -347,10 +347,9 @@ Routine MG049_Main::tossRun()
         float       wait     = 0;
         bool        isTossed = false;
         m_eWish              = Wish::TOSS;
-        // A stroke that began in time counts.
         co_await playerTo([&] {
             isTossed = isStrokeDone();
-            return isTossed || (countTo(wait, limit) && !ktInput::GetTpDat().m_bTouchOn);
+            return isTossed || countTo(wait, limit);
         });
         m_eWish = Wish::NOTHING;
         endStroke();
@@ -383,10 +382,10 @@ Routine MG049_Main::toss()
     camera.stop();
 }
 
-// The camera flies up with it, and looks down on it from there.
+// The camera flies up with it and looks down on it from there: early, for the pan's near rim would hide it.
 Routine MG049_Main::followFood()
 {
-    constexpr float TURN = -50, FARTHER = 0.25f;
+    constexpr float TURN = -50, EARLY = 1.8f, FARTHER = 0.25f;
 
     const MOVE_CAMERA_PARA& base = TABLE[m_iMgParameter].jump;
     const Ref<Object>       food = m_cmpIngred->object;
@@ -395,7 +394,7 @@ Routine MG049_Main::followFood()
         const vec3  way    = food->worldPosition() - from;
         const float height = way.y / MG049_Ingred::c_fJumpRadiusY;
         ktMoveCamera::Entry_Kill(p_Camera, (1 + FARTHER * height) * base.m_fDistance, base.m_Vec3Pos + way,
-                                 base.m_Vec3Rot + vec3(TURN * height, 0, 0));
+                                 base.m_Vec3Rot + vec3(TURN * halfWave(std::clamp(EARLY * height, 0.f, 1.f) / 2), 0, 0));
     }
 }
 

@@ -21,7 +21,6 @@ public:
     static constexpr float c_fRot_InputLine = 90, c_fRot_InIngredInput = 225;    // degrees
 
     // In 60ths of a second.
-    static constexpr float c_fJumpInputLimitFirst = 120, c_fJumpInputLimit = 24;
     static constexpr float c_fFrm_JumpCallBack = 36;    // from the stroke until the food leaves the pan
     static constexpr float c_fFrm_ModeChange = 60, c_fFrm_ModeChangeReturn = 12;
     static constexpr float c_fFrm_AppInIngredAfter = 30, c_fFrm_InIngredAfter = 120;
@@ -29,9 +28,13 @@ public:
 
     static constexpr vec3 c_vec3ItemPosition{74.04176f, 50, 0}, c_vec3ToolPosition{74.04176f, 4.3f, 0};
 
+    // A template may change these.
+    float c_fScorchTimeLimit     = 300;    // without a shake
+    float c_fJumpInputLimitFirst = 120;    // for the first toss of a run
+    float c_fJumpInputLimit      = 24;     // ... and for each later one
+
     // Given by the template.
-    float                     c_fScorchTimeLimit = 300;    // 60ths of a second without a shake
-    List<Template<>>          m_resPfbIngreds;             // one for each variant
+    List<Template<>>          m_resPfbIngreds;    // one for each variant
     Ref<MG_Line>              m_cmpLinkedYajiInIngred, m_cmpLinkedYajiShakeLoop, m_cmpLinkedYajiTmg00, m_cmpLinkedYajiTmg01;
     Ref<eff_PT_MGNormalSmoke> m_cmpLinkedSmoke;
     Ref<eff_PT_AreaKira>      m_cmpLinkedAreaKira;
