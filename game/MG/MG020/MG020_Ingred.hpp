@@ -46,9 +46,8 @@ public:
     bool BurstBubble();    // was there one?
 
     Ref<MG_Simmer> GetSimmer() const { return m_cmpLinkedSimmer; }
-    float          GetSpeed() const { return m_fSpdNow; }
     bool           IsProcRoll() const { return m_iProc == c_iProcRoll; }
-    bool           IsScorch() const { return m_iProc == c_iProcScorch; }
+    bool           IsScorch() const { return m_iProc == c_iProcScorch || IsProcEnd(); }
     bool           IsProcEnd() const { return m_iProc == c_iProcEnd; }    // it has burnt through
 
     void start() override;

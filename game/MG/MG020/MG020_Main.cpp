@@ -301,7 +301,6 @@ Ref<MG_InIngredAnim> MG020_Main::bringNextPut(bool isAlone)
     pour->Set_AnimStart(isAlone);
     pour->Set_OutStart(isAlone);
     if (isAlone) nameLater();
-    else MG_IngredName::SetIngredName_RecpeTbl();
     return pour;
 }
 
@@ -339,6 +338,7 @@ void MG020_Main::ProcWaitPutInput()
     }
     m_cmpInput_InIngred->ktReleaseLineCommandTask();
     m_cmpInIngred->Set_AnimStart(true);
+    MG_IngredName::SetIngredName_RecpeTbl();
     ++m_iInIngred;
     m_iProc = c_iProc_WaitPutDirection;
 }
