@@ -156,7 +156,6 @@ Routine MG071_Main::liftOut()
 
     const Ref<Object> food = m_cmpIngred->object;
     food->setParent(m_objToolReserver);
-    food->scale = vec3(1);    // the strainer may still nod
     task_ModelCircleJump::Entry(food, IN_STRAINER, 0, c_fFrm_Float, eCIRCLE_JUMP_DIR_U_Y, true)->SetRotate(vec3(0));
     co_await moveStrainer(c_vec3FloatPosition, 0, c_fFrm_Float);
 }
