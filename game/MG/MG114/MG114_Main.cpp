@@ -40,9 +40,10 @@ Routine MG114_Main::play()
     co_await startRoll();
     run(this, roll());
     while (s_ClearNum < std::ssize(m_objIngreds)) {
-        co_await makeIngred();
         m_bRoll = true;
+        co_await makeIngred();
         if (s_ClearNum == 0) m_cmpLinkedMGLine->Line_MdlPos(m_cmpIngred, MG_LINE_PAT_TOUCH);
+        else m_cmpLinkedMGLine->LineWait_MdlPos(m_cmpIngred, MG_LINE_PAT_TOUCH);
         co_await playerTo([this] { return hoverIngred(); });
         destroy(m_objIngredShadow);
         m_cmpLinkedMGLine->Change(INST_OUT);
