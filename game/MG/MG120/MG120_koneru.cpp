@@ -322,7 +322,7 @@ Routine MG120_koneru::mark()
     const Ref<Object> hit = copy(HitEffect, OBJ_BOARD);
     hit->setWorldPosition(IngredObj->worldPosition());
     task_CellFade::EntryTask_Kill(hit, eCELLFADE_TYPE::SCALE, eCELLFADE_MODE::IN, FADE_IN_FRAME);
-    co_await until([this] { return m_clsAnimator->hasEnded(); });
+    co_await frames(FADE_IN_FRAME);
     task_CellFade::EntryTask_Kill(hit, eCELLFADE_TYPE::ALPHA, eCELLFADE_MODE::OUT, FADE_OUT_FRAME, 1, 1, 0, true, true);
 }
 
