@@ -123,26 +123,22 @@ void MG102_Main::pointAtScales(bool isLater)
     m_cmpMGLine->Line360Wait_MdlPosOfs_3D(m_patches.front().object, OVER, MG_LINE_PAT_ZIGZAG, vec3(0), isLater, {}, false);
 }
 
-// Each bit of a stroke takes a scale off the patch where it began; it may lead anywhere.
+// Each patch that the finger comes to loses a scale when it has gone on for a while; it may lead anywhere.
 void MG102_Main::scrape()
 {
-    if (!ktInput::IsTpDat(0)) {
-        m_objTouched = {};
-        return;
-    }
     const vec2 finger = ktInput::GetTpDat(0).m_vec3Touch;
-    const auto patch  = std::ranges::find_if(m_patches, [this](const Patch& patch) {
-        return m_objTouched ? patch.object == m_objTouched : ktCommon::chkTPcell_Camera(patch.object, p_Camera);
-    });
-    if (patch == m_patches.end()) return;
-    if (!std::exchange(m_objTouched, patch->object)) m_vec2Touched = finger;
-    if (glm::distance(finger, m_vec2Touched) < ktInputLength::ConvF(c_fLen_TakeOk)) return;
-
-    m_objTouched = {};
-    take(*patch);
-    if (!patch->scales.empty()) return m_cmpMGLine->Change(INST_OUT_IN_WAIT);
-    m_patches.erase(patch);
-    if (!m_patches.empty()) pointAtScales(true);
+    for (Patch& patch : m_patches) {
+        if (!ktInput::IsTpDat(0)) {
+            patch.touched.reset();
+        } else if (!patch.touched) {
+            if (ktCommon::chkTPcell_Camera(patch.object, p_Camera)) patch.touched = finger;
+        } else if (glm::distance(finger, *patch.touched) >= ktInputLength::ConvF(c_fLen_TakeOk)) {
+            patch.touched.reset();
+            take(patch);
+            m_cmpMGLine->Change(INST_OUT_IN_WAIT);
+        }
+    }
+    if (std::erase_if(m_patches, [](const Patch& patch) { return patch.scales.empty(); }) > 0 && !m_patches.empty()) pointAtScales(true);
 }
 
 // The one nearest to the finger.

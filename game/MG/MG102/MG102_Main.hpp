@@ -2,6 +2,7 @@
 #pragma once
 #include "game/MG/frames/MG_RoutineMain.hpp"
 #include "game/model/ktModel_Camera.hpp"
+#include <optional>
 
 class MG_Line;
 class ktTouchCheck_Line;
@@ -41,8 +42,9 @@ public:
 
 private:
     struct Patch {
-        Ref<Object>       object;
-        List<Ref<Object>> scales;
+        Ref<Object>         object;
+        List<Ref<Object>>   scales;
+        std::optional<vec2> touched;    // there on the screen the finger came to it
     };
 
     Routine opening() override;
@@ -59,7 +61,4 @@ private:
     Ref<ktTouchCheck_Line> m_cmpInput;                        // while the turning stroke is awaited
     List<Patch>            m_patches;                         // with scales, of the upper side
     int                    m_iClearCount = 0, m_iPlates = 0;
-
-    Ref<Object> m_objTouched;        // the patch where the stroke began,
-    vec2        m_vec2Touched{0};    // and its place on the screen
 };
