@@ -158,7 +158,7 @@ bool MG096_Ajitsuke::hasAnswered()
     s_MeterTask->SetTarget(int(100 * m_fCountAnser));
     m_iSelect = -1;
     for (const Side side : {LEFT, RIGHT})
-        if (ktCommon::chkTPcellJust_Camera(m_Side[side].holder, p_Camera)) m_iSelect = side;
+        if (ktCommon::chkTPcell_Camera(m_Side[side].holder, p_Camera)) m_iSelect = side;
     return m_iSelect >= 0 || m_fCountAnser >= 2 * m_fBonusCount;
 }
 
