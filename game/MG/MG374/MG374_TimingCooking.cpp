@@ -143,7 +143,7 @@ bool MG374_TimingCooking::isDecided()
 
     if (s_CommandTask && s_CommandTask->ktCheckLineCommand() == LINE_MOVE_FLAG_JUST_RELEASE) s_CommandTask->ktCheckLineRestart();
     m_bActed = s_CommandTask ? s_CommandTask->ktCheckLineCommand() == LINE_MOVE_FLAG_COMMAND
-                             : ktCommon::chkTPcellJust_Camera(s_GameData->p_CommandObj, p_Camera);
+                             : ktCommon::chkTPcell_Camera(s_GameData->p_CommandObj, p_Camera);
     return m_bActed || isOver;
 }
 
