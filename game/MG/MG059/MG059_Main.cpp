@@ -192,7 +192,8 @@ void MG059_Main::ProcReadyDispTarget()
 void MG059_Main::showTarget()
 {
     m_cmpBdTarget = MG_bd_hakari_01::Entry(m_resBoard_Target, m_objMainParent2D, c_vec3Position_Target, nowIngred().m_iGramMax);
-    MG_IngredName::SetIngredName_RecpeTbl(nowIngred().m_eName, c_vec3Position_IngredName.x, c_vec3Position_IngredName.y);
+    if (std::exchange(m_iPreOrder, m_iClearCount) != m_iClearCount)
+        MG_IngredName::SetIngredName_RecpeTbl(nowIngred().m_eName, c_vec3Position_IngredName.x, c_vec3Position_IngredName.y);
 
     MG_Icon::Entry(ICON, m_resMGIconBase, c_vec3Position_MGIcon);
     MG_Icon::SetIntoIcon(ICON, m_resIngred_Icons[m_iClearCount]);

@@ -129,6 +129,7 @@ private:
     Ref<task_ModelCircleJump> m_cmpMove;
     Ref<ktMoveCamera>         m_cmpCameraMove;
 
-    int   m_iInputCount = 0;    // taps for this measure
+    int   m_iPreOrder   = -1;    // of the food that was named last
+    int   m_iInputCount = 0;     // taps for this measure
     float m_fCounter    = 0;
 };
