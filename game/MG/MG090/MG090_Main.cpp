@@ -313,7 +313,7 @@ void MG090_Main::scorch()
     m_cmpIngred->SetScorch();
     SoundManager::playSEone(c_seKogeru);
     m_fCounter = 0;
-    beginAction(c_iProc_ScorchWaitDirection);
+    m_iProc    = c_iProc_ScorchWaitDirection;
 }
 
 void MG090_Main::ProcScorchWaitDirection()
