@@ -11,7 +11,7 @@
 
 #include <cmath>
 
-CONTENT(MG093_Ingred);
+CONTENT(MG093_Ingred, c_fAddScale_Jumping);
 
 Ref<MG093_Ingred> MG093_Ingred::Entry(Template<MG093_Ingred> in_res, Ref<Object> in_objParent, float in_fPosZ, bool in_bRight,
                                       float in_fFrame, float in_fShare)

@@ -11,11 +11,13 @@ public:
     static constexpr float c_fPosY_Com    = 5;
 
     // In 60ths of a second.
-    static constexpr float c_fFrm_Jumping = 50, c_fHeight_Jumping = 9, c_fAddScale_Jumping = 0.6f;
-    static constexpr float c_fFrm_Accele = 60, c_fSpd_Accele = 0.5f;    // units added to each step
+    static constexpr float c_fFrm_Jumping = 60, c_fHeight_Jumping = 10;
+    static constexpr float c_fFrm_Accele = 60, c_fSpd_Accele = 1;    // units added to each step
     static constexpr float c_fFrm_InitMove = 24, c_fHeight_InitMove = 10;
     static constexpr float c_fFrm_Stabed = 14, c_fFrm_Fade = 12;
     static constexpr float c_fRotSpdPow = 10;    // degrees for each unit
+
+    float c_fAddScale_Jumping = 2;    // in the middle of a leap
 
     // It needs so long to cross the board, and enters it at this share of its way.
     static Ref<MG093_Ingred> Entry(Template<MG093_Ingred> in_res, Ref<Object> in_objParent, float in_fPosZ, bool in_bRight, float in_fFrame,
