@@ -93,6 +93,7 @@ Routine scr058_Food::pickFace(List<Ref<Object>> locaters)
         pointAtNext();
         bool isRinged = false;
         co_await playerTo([this, &isRinged] {
+            m_scrMGLine->Change(ktInput::IsTpDat() ? INST_OUT : INST_IN_WAIT);
             isRinged = pickRinged();
             return isRinged || (ktInput::IsTpDat() && m_scrTouchDisp->GetLineMode() == eTOUCHDISP_MODE::DELLINE);
         });
