@@ -69,7 +69,10 @@ void MG030_IngredBase::frame()
     case c_iProc_Out:
         if (releaseIfEnded(m_cmpMove)) m_iProc = c_iProc_End;
         break;
-    case c_iProc_Scorch: checkInput(); break;
+    case c_iProc_Scorch:
+        if (m_iServe >= 0) serve();
+        else checkInput();
+        break;
     }
 }
 
