@@ -228,12 +228,14 @@ bool MG049_Main::isShaken(Ref<task_TouchShakeLoop> hand)
     return isPlaying() && !m_bTossing && !m_bIntoAf && hand->IsTask_InputOn();
 }
 
+// While something pours, a shake can still save it.
 Routine MG049_Main::watchScorch()
 {
     for (; !m_bScorch; co_await nextFrame()) {
         if (!isPlaying() || m_bTossing) continue;
 
-        m_bScorch = !m_bRolling && countTo(m_fNoInputTime, c_fScorchTimeLimit);
+        const bool isOver = !m_bRolling && countTo(m_fNoInputTime, c_fScorchTimeLimit);
+        m_bScorch         = isOver && isWaitingForPlayer();
         if (m_fNoInputTime < c_fScorchTimeLimit / 2) {
             m_cmpLinkedSmoke->SetNormal();
             continue;
