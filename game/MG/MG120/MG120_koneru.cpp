@@ -173,7 +173,10 @@ Routine MG120_koneru::waitForThrow()
     line->SetStartSpdCheck();
     line->SetSlowestSpd(byRank(SPD_SLOW));
     s_bThrow = true;
-    co_await playerTo([line] { return line->ktCheckLineCommand() == SPD_LINE_MOVE_FLAG_COMMAND; });
+    co_await playerTo([this, line] {
+        s_fCmbFrm += ktSysDef::ktGetDeltaTime();    // this pause counts, too
+        return line->ktCheckLineCommand() == SPD_LINE_MOVE_FLAG_COMMAND;
+    });
     s_bThrow       = false;
     s_nThrowResult = line->GetCommandSpd_Simple();
     line->ktReleaseLineCommandTask();
