@@ -150,18 +150,19 @@ Routine MG123_Main::rollAway(Ref<Object> sausage)
 
 // ---- A full tray
 
-// They are hot dogs, after all: they bark and wag.
+// In the middle of the picture. They are hot dogs, after all: they bark and wag.
 Routine MG123_Main::serve()
 {
-    constexpr float HEIGHT = 8, JUMPS = 24, WAGS = 50, LEAVES = 20;
+    constexpr float HEIGHT = 8, JUMPS = 18, WAGS = 36, LEAVES = 20;
 
     ++s_ClearNum;
     m_cmpMGLine->Change(INST_OUT);
     for (const auto& sausage : std::exchange(m_cmpListIngreds, {})) run(this, rollAway(sausage->object));
     const Ref<Object> tray = m_cmpCatcher->object;
-    task_ModelCircleJump::Entry(tray, tray->position, HEIGHT, JUMPS, eCIRCLE_JUMP_DIR_U_Y, true);
+    task_ModelCircleJump::Entry(tray, {0, tray->position.y, tray->position.z}, HEIGHT, JUMPS, eCIRCLE_JUMP_DIR_U_Y, true);
     run(m_cmpCatcher, m_cmpCatcher->wag());
     SoundManager::playSEone(SE::SE_CF1_MG517_TSUBO_DOG);
+    co_await frames(JUMPS);
     MG_Count::plusMgCnt();
     markRight(tray, {0, 150});
     co_await frames(WAGS);
