@@ -20,10 +20,10 @@
 
 #include <glm/geometric.hpp>
 
-CONTENT(MG139_Main, inherited<MG_RoutineMain>, c_fFrm_ScorchLimit, c_clsCameraMove, c_clsCameraRemove, c_clsCamera01, END_CAMERA_DATA,
-        END_CAMERA_DATA01, m_resPfbIngreds, filled(m_objTopping), m_resInIngreds, m_objPan, m_objTpCollider, m_objDish, m_objTpSpot,
-        m_objSpreader, m_objKnife, m_objLadle, m_cmpLadle, m_objLadleful, m_cmpMGLine_Roll, m_cmpMGLine_Touch, m_cmpPtLightEx,
-        m_cmpMGNormalSmoke);
+CONTENT(MG139_Main, inherited<MG_RoutineMain>, c_fFrm_BakeFront, c_fFrm_BakeBack, c_fFrm_ScorchLimit, c_clsCameraMove, c_clsCameraRemove,
+        c_clsCamera01, END_CAMERA_DATA, END_CAMERA_DATA01, m_resPfbIngreds, filled(m_objTopping), m_resInIngreds, m_objPan, m_objTpCollider,
+        m_objDish, m_objTpSpot, m_objSpreader, m_objKnife, m_objLadle, m_cmpLadle, m_objLadleful, m_cmpMGLine_Roll, m_cmpMGLine_Touch,
+        m_cmpPtLightEx, m_cmpMGNormalSmoke);
 
 static void glide(Ref<Object> thing, vec3 place, float height, float length)
 {
@@ -179,7 +179,7 @@ Routine MG139_Main::spread()
     m_cmpIngred->show(MG139_Ingred::GOLDEN);
 }
 
-// The spreader points at the finger. In the first turn it only goes clockwise.
+// The spreader points at the finger. In the first turn it only goes clockwise, and who tries the other way is shown the guide again.
 void MG139_Main::roll()
 {
     constexpr float NEAREST = 1, FARTHEST = 26;
@@ -187,16 +187,16 @@ void MG139_Main::roll()
     const vec3  middle = m_objSpreader->worldPosition();
     const vec3  way    = touchedAt(middle) - middle;
     const float length = glm::length(way);
-    const bool isOnPan = ktInput::IsTpDat(0) && length > NEAREST && length < FARTHEST && (m_bRolling || ktCommon::chkTPcell(m_objSpreader));
-    const float heading = ktMath_Def::ATAN2_DEG(-way.z, way.x);
-    if (std::exchange(m_bRolling, isOnPan) != isOnPan) {
-        m_cmpMGLine_Roll->Change(isOnPan ? INST_OUT : INST_IN_WAIT);
-        m_fSaveRot = heading;
+    if (!ktInput::IsTpDat(0) || length < NEAREST || length > FARTHEST || !(m_bRolling || ktCommon::chkTPcell(m_objSpreader))) {
+        if (std::exchange(m_bRolling, false)) m_cmpMGLine_Roll->Change(INST_IN_WAIT);
+        return;
     }
-    if (!isOnPan) return;
 
+    const float heading = ktMath_Def::ATAN2_DEG(-way.z, way.x);
+    if (!m_bRolling) m_fSaveRot = heading;
     const float turn = std::remainder(heading - std::exchange(m_fSaveRot, heading), ktSysDef::KT_ROT_ONE);
     m_bRolling       = turn >= 0 || m_fAddRot >= c_fRollFirst;
+    if (turn != 0) m_cmpMGLine_Roll->Change(m_bRolling ? INST_OUT : INST_IN);
     if (!m_bRolling) return;
 
     m_objSpreader->angles.y = heading;

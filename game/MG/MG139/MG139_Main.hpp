@@ -18,7 +18,6 @@ public:
     static constexpr float c_fTimeTbl[]     = {3540, 1500};
     static constexpr float c_fRollFirst     = 360 - 30;        // degrees of circling, as long as only clockwise counts
     static constexpr float c_fRollMax       = 2 * 360 - 30;    // ... and until the batter is spread
-    static constexpr float c_fFrm_BakeFront = 24, c_fFrm_BakeBack = 20;
 
     // Places count from the burner.
     static constexpr vec3 c_vec3Pos_IngredInit{0, 1.9f, 0};
@@ -34,6 +33,7 @@ public:
     };
     static constexpr Fold FOLDS[] = {{{-1, 0, 0}, 180}, {{1, 0, 0}, 0}, {{0, 0, -1}, 270}, {{0, 0, 1}, 90}};
 
+    float       c_fFrm_BakeFront = 36, c_fFrm_BakeBack = 36;
     List<float> c_fFrm_ScorchLimit{240, 240, 240};    // so long the pan waits, on each rank
 
     MOVE_CAMERA_PARA c_clsCameraMove{148, {74, 10, -2.5f}, {315, 0, 0}};           // on the knife's work
