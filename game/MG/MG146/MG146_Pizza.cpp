@@ -8,9 +8,10 @@
 #include <cmath>
 #include <glm/gtx/rotate_vector.hpp>
 
-CONTENT(MG146_Pizza, c_fRotSpdMax, c_fRotAddForce, c_fRotSpdAdd, c_fRotSpdDec, c_fSpreadMax, c_fSpreadAdd, c_fSpreadAddJumpBonus,
-        c_fSpreadNowAdd, c_fMaxRot_Odd, c_fMaxRot_Even, c_fMaxRot_Random, m_fLenRootToChildren, c_fInitLength_Grandson,
-        c_fMaxLength_Grandson, c_fSideRotMax, WIND, m_objLinkedPizzaModel, m_objLinkedEfWind, m_objLinkedRootJoint, m_objLinkedDone);
+CONTENT(MG146_Pizza, c_fRotSpdMax, c_fRotAddForce, c_fRotSpdAdd, c_fRotSpdDec, c_fRotSpdPreDec, c_fSpreadMax, c_fSpreadAdd,
+        c_fSpreadAddJumpBonus, c_fSpreadNowAdd, c_fMaxRot_Odd, c_fMaxRot_Even, c_fMaxRot_Random, m_fLenRootToChildren,
+        c_fInitLength_Grandson, c_fMaxLength_Grandson, c_fSideRotMax, WIND, m_objLinkedPizzaModel, m_objLinkedEfWind, m_objLinkedRootJoint,
+        m_objLinkedDone);
 
 // Who turns the other way brakes it first.
 void MG146_Pizza::AddAngularForce(bool right)
@@ -24,6 +25,12 @@ void MG146_Pizza::SetIsFlying(bool flies)
 {
     m_bFlies = flies;
     throwShadows(m_objLinkedPizzaModel, !flies);    // turned over, it would lie in its own
+}
+
+void MG146_Pizza::SetProcPreSpread()
+{
+    m_fTargetRotSpd = 0;
+    m_bPreSpread    = true;
 }
 
 void MG146_Pizza::SetDone() const
@@ -66,7 +73,9 @@ void MG146_Pizza::frame()
         const float slower = c_fRotSpdDec * step * (m_bIsInput ? 1 : WITHOUT_TOUCH);
         m_fTargetRotSpd -= std::clamp(m_fTargetRotSpd, -slower, slower);
     }
-    m_fRotSpeed += std::clamp(m_fTargetRotSpd - m_fRotSpeed, -c_fRotSpdAdd * step, c_fRotSpdAdd * step);
+    const float most = (m_bPreSpread ? c_fRotSpdPreDec : c_fRotSpdAdd) * step;
+    m_fRotSpeed += std::clamp(m_fTargetRotSpd - m_fRotSpeed, -most, most);
+    m_bPreSpread = m_bPreSpread && m_fRotSpeed != 0;
     m_fSpreadNow = std::min(m_fSpreadNow + c_fSpreadNowAdd * step, m_fSpreadPoint);
 
     const float speed = std::abs(GetSpdPer()), spread = m_fSpreadNow / c_fSpreadMax;

@@ -5,10 +5,11 @@
 class MG146_Pizza : public Component {
 public:
     // Degrees in a 60th of a second.
-    float c_fRotSpdMax   = 10;
-    float c_fRotAddForce = 1;        // for each command
-    float c_fRotSpdAdd   = 0.1f;     // so quickly it follows
-    float c_fRotSpdDec   = 0.01f;    // while the finger is down; four times that without
+    float c_fRotSpdMax    = 10;
+    float c_fRotAddForce  = 1;        // for each command
+    float c_fRotSpdAdd    = 0.1f;     // so quickly it follows
+    float c_fRotSpdDec    = 0.01f;    // while the finger is down; four times that without
+    float c_fRotSpdPreDec = 1;        // until it rests on the hand, before the play
 
     float c_fSpreadMax          = 45;      // points of a dough that is done
     float c_fSpreadAdd          = 1;       // for each command
@@ -31,8 +32,8 @@ public:
     void AddJumpBonus() { m_fSpreadPoint = std::min(m_fSpreadPoint + c_fSpreadAddJumpBonus, c_fSpreadMax); }
     void SetSpreadNowMax(float share) { m_fSpreadNowMax = share; }
     void SetIsInput(bool held) { m_bIsInput = held; }
-    void SetIsFlying(bool flies);                       // in the air nothing slows it down
-    void SetProcPreSpread() { m_fTargetRotSpd = 0; }    // it has settled on the hand: its arms droop
+    void SetIsFlying(bool flies);    // in the air nothing slows it down
+    void SetProcPreSpread();         // it has settled on the hand: its arms droop
     void SetWind(bool on) const { m_objLinkedEfWind->setActive(on); }
     void SetDone() const;
 
@@ -50,5 +51,5 @@ private:
     List<float> m_fRotMaxJointChildren;
     float       m_fRotSpeed = 0, m_fTargetRotSpd = 0, m_fSideRotCounter = 0;
     float       m_fSpreadPoint = 0, m_fSpreadNow = 0, m_fSpreadNowMax = 0.25f;
-    bool        m_bIsInput = false, m_bFlies = false;
+    bool        m_bIsInput = false, m_bFlies = false, m_bPreSpread = false;
 };
