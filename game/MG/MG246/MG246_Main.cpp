@@ -16,7 +16,7 @@
 
 #include <cmath>
 
-CONTENT(MG246_Main, inherited<MG_RoutineMain>, filled(c_fFrm_MoveTbl), RANK_LENGTH, IN_THE_AIR, c_fFrm_Move, c_fEfWaitCount_Ok,
+CONTENT(MG246_Main, inherited<MG_RoutineMain>, filled(c_fFrm_MoveTbl), RANK_LENGTH, IN_THE_AIR, c_fFrm_App, c_fFrm_Move, c_fEfWaitCount_Ok,
         c_fEfWaitCount_Gusha, WIDE_FROM, c_fWidth_Move, c_fHeight, READY_POS, READY_DIV, READY_SIZE, END_CAMERA_DATA, m_objTool, m_objHand,
         m_objWaiting, m_resIngred, m_resIngredOk, m_resIngredFailure);
 
@@ -41,6 +41,7 @@ Routine MG246_Main::play()
     MG_IngredName::SetIngredName_RecpeTbl();
     while (s_ClearNum < CLEAR_MAX) {
         run(this, hopAbout());
+        co_await until([this] { return m_bHops; });
         co_await playerTo([this] {
             point(s_ClearNum == 0 && isOverMiddle());
             return ktCommon::chkTPcellJust_Camera(m_cmpIngred, p_Camera);
@@ -88,20 +89,20 @@ Routine MG246_Main::bringIngred()
                                           eEFF_PT_SMOKE_12_00_TYPE::_APP_SPREAD_SMALL);
 }
 
-// From station to station, to the end of the row and back.
+// It pops up over one of its stations. Then it goes from one to the next, to the end of the row and back.
 Routine MG246_Main::hopAbout()
 {
     const int   step   = s_ClearNum >= WIDE_FROM ? 2 : 1;
     const float length = c_fFrm_MoveTbl[m_iGameLevel] * byRank(RANK_LENGTH);
     const auto  place  = [this](int station) { return m_fPos_Center + c_fWidth_Move * float(ROUTE[station % STATIONS]); };
 
-    m_bHops     = true;
     int station = step * randomInt(0, STATIONS / step - 1);
     m_objHand->setActive(true);
     m_objHand->position = {place(station), m_fPos_HandY, m_objHand->position.z};
     springBack(m_objHand, vec3(0.2f));
     SoundManager::playSEone(SE::SE_JYOUCHU_ICON_FADE_IN);
-    for (; m_bHops; station += step) {
+    co_await frames(c_fFrm_App);
+    for (m_bHops = true; m_bHops; station += step) {
         for (float count = 0; m_bHops && !countTo(count, length); co_await nextFrame()) {
             if (ktSystem::GetPause()) continue;
             const float share     = std::min(count / (length * IN_THE_AIR), 1.f);

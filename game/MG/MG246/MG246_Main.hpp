@@ -11,6 +11,7 @@ public:
     List<float> c_fFrm_MoveTbl{60, 45, 30};    // from station to station; faster after a success, slower after a failure
     List<float> RANK_LENGTH{1, 1, 1};          // a factor of that, on each rank
     float       IN_THE_AIR           = 1;      // so much of that time it hops; then it rests there
+    float       c_fFrm_App           = 12;     // until the hand is there, and a tap counts
     float       c_fFrm_Move          = 12;
     float       c_fEfWaitCount_Ok    = 60;
     float       c_fEfWaitCount_Gusha = 90;
