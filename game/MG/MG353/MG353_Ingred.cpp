@@ -6,7 +6,7 @@
 #include "game/Sound/SoundManager.hpp"
 #include "game/tasks/Counting.hpp"
 
-CONTENT(MG353_Ingred, m_objLinkedLocate_Cap, m_objLinkedLocate_ToothPick, m_objLinkedFace);
+CONTENT(MG353_Ingred, c_fFrm_WaitEffect, c_fFrm_WaitEffect_Gusha, m_objLinkedLocate_Cap, m_objLinkedLocate_ToothPick, m_objLinkedFace);
 
 Ref<MG353_Ingred> MG353_Ingred::Entry(Template<> in_res, Ref<Object> in_objParent, vec3 in_vec3Pos, bool in_bFirst)
 {

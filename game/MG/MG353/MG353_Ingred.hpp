@@ -7,10 +7,10 @@ class MG_IngredMove;
 
 class MG353_Ingred : public Component {
 public:
-    static constexpr vec2  c_vec2Pos_GushaOffset{-50, -150};    // on the screen, from the cap
-    static constexpr float c_fFrm_WaitEffect       = 20;
-    static constexpr float c_fFrm_WaitEffect_Gusha = 90;
-    static constexpr SE    c_seInto                = SE::SE_KYOTSU_TOBUOTO_HANYOU;
+    static constexpr vec2 c_vec2Pos_GushaOffset{-50, -150};    // on the screen, from the cap
+    static constexpr SE   c_seInto = SE::SE_KYOTSU_TOBUOTO_HANYOU;
+
+    float c_fFrm_WaitEffect = 60, c_fFrm_WaitEffect_Gusha = 90;    // so long it shows how that went, in 60ths of a second
 
     Ref<Object> m_objLinkedLocate_Cap, m_objLinkedLocate_ToothPick;
     Ref<Object> m_objLinkedFace;    // when it is open
