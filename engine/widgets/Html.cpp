@@ -10,12 +10,15 @@ constexpr std::string_view STRONG[]  = {"b", "em", "i", "mark", "strong", "u"};
 constexpr std::string_view UNSEEN[]  = {"script", "style", "title"};
 constexpr float            HEADING[] = {1.5f, 1.3f, 1.15f, 1, 1, 1};    // h1 to h6: of the other letters
 constexpr std::string_view DOT       = "・";
+constexpr std::string_view SPACES    = " \t\r\n";
 
 constexpr std::pair<std::string_view, std::string_view> LETTERS[] = {
     {"lt", "<"}, {"gt", ">"}, {"amp", "&"}, {"quot", "\""}, {"apos", "'"}, {"nbsp", " "},
 };
 
 bool isOneOf(std::span<const std::string_view> names, std::string_view name) { return std::ranges::find(names, name) != names.end(); }
+
+bool isSpace(unsigned char letter) { return std::isspace(letter); }
 
 std::string lowerCase(std::string_view text)
 {
@@ -70,13 +73,22 @@ std::string decoded(std::string_view text)
 // The value of  name="value"  in a tag.
 std::string attribute(std::string_view tag, std::string_view name)
 {
-    const size_t at = lowerCase(tag).find(fmt::format(" {}=", name));
+    std::string plain = lowerCase(tag);
+    std::ranges::replace_if(plain, isSpace, ' ');
+    const size_t at = plain.find(fmt::format(" {}=", name));
     if (at == tag.npos) return {};
 
     tag.remove_prefix(at + name.size() + 2);
     const bool isQuoted = tag.starts_with('"') || tag.starts_with('\'');
-    const auto end      = isQuoted ? tag.find(tag[0], 1) : tag.find(' ');
+    const auto end      = isQuoted ? tag.find(tag[0], 1) : tag.find_first_of(SPACES);
     return decoded(tag.substr(isQuoted, end == tag.npos ? end : end - isQuoted));
+}
+
+// Where a tag is closed. The "<" before it in "while (i < n)" begins none.
+size_t closingOf(std::string_view tag, std::string_view html)
+{
+    const auto isSame = [](unsigned char letter, char wanted) { return std::tolower(letter) == wanted; };
+    return size_t(std::ranges::search(html, fmt::format("</{}", tag), isSame).begin() - html.begin());
 }
 
 class HtmlReader {
@@ -110,6 +122,7 @@ List<Page::Paragraph> HtmlReader::read(std::string_view html)
         const size_t           end  = std::min(html.find(last), html.size());
         if (!html.empty()) readTag(html.substr(1, end - 1));
         html.remove_prefix(std::min(end + last.size(), html.size()));
+        if (!m_unseen.empty()) html.remove_prefix(closingOf(std::exchange(m_unseen, {}), html));
     }
     endParagraph();
     return m_paragraphs;
@@ -117,8 +130,6 @@ List<Page::Paragraph> HtmlReader::read(std::string_view html)
 
 void HtmlReader::readWords(std::string_view text)
 {
-    if (!m_unseen.empty()) return;
-
     // Spaces and line ends between two words are one space.
     std::string plain;
     const auto  isAfterSpace = [&] {
@@ -126,8 +137,7 @@ void HtmlReader::readWords(std::string_view text)
         return m_now.words.empty() || m_now.words.back().text.ends_with(' ');
     };
     for (const char letter : decoded(text)) {
-        const bool isSpace = std::isspace(static_cast<unsigned char>(letter));
-        if (!isSpace) plain += letter;
+        if (!isSpace(letter)) plain += letter;
         else if (!isAfterSpace()) plain += ' ';
     }
     if (!plain.empty()) m_now.words.push_back({plain, m_strong > 0 || m_now.size > 1, m_link});
@@ -135,12 +145,10 @@ void HtmlReader::readWords(std::string_view text)
 
 void HtmlReader::readTag(std::string_view tag)
 {
+    if (tag.starts_with('!')) return;    // a comment
+
     const bool        isEnd = tag.starts_with('/');
     const std::string name  = lowerCase(tag.substr(isEnd, tag.find_first_of(" \t\r\n/", 1) - isEnd));
-    if (!m_unseen.empty()) {
-        if (isEnd && name == m_unseen) m_unseen.clear();
-        return;
-    }
     if (!isOneOf(INLINE, name)) endParagraph();
     if (!isEnd) return open(name, tag);
 

@@ -26,9 +26,10 @@ vec2 sizeOf(std::string_view text, int letterSize)
 // Before each character, but never before a mark that closes a phrase.
 bool mayBreakBefore(std::string_view rest)
 {
-    const bool     isInCharacter = (rest[0] & 0xC0) == 0x80;
-    constexpr auto CLOSING       = std::u32string_view(U"、。，！？：」）.,!?: ");
-    return !isInCharacter && CLOSING.find(charactersOf(rest)[0]) == CLOSING.npos;
+    constexpr size_t LONGEST       = 4;    // bytes of a character
+    constexpr auto   CLOSING       = std::u32string_view(U"、。，！？：」）.,!?: ");
+    const bool       isInCharacter = (rest[0] & 0xC0) == 0x80;
+    return !isInCharacter && CLOSING.find(charactersOf(rest.substr(0, LONGEST))[0]) == CLOSING.npos;
 }
 
 // How many bytes of the text go on one line: up to a space or, in a script that has none, as many characters as fit.
@@ -94,6 +95,13 @@ void Page::load(std::string_view text)
 void Page::show(List<Paragraph> paragraphs)
 {
     m_paragraphs = std::move(paragraphs);
+    m_scroll     = 0;
+    arrange();
+}
+
+void Page::setPicture(size_t paragraph, Sprite picture)
+{
+    m_paragraphs.at(paragraph).picture = picture;
     arrange();
 }
 
@@ -129,7 +137,7 @@ void Page::arrange()
     m_low     = low.y;
     m_high    = high.y;
     m_longest = std::max(low.y - top, 0.f);
-    scrollTo(0);
+    scrollTo(m_scroll);
     if (m_longest == 0) return;
 
     const auto area = object->get<FlatBox>() ? object->get<FlatBox>() : object->add<FlatBox>();

@@ -33,6 +33,7 @@ public:
     void setMargins(int left, int top, int right, int bottom);    // pixels from the edges of the screen
     void load(std::string_view text);                             // in place of what it showed
     void show(List<Paragraph> paragraphs);
+    void setPicture(size_t paragraph, Sprite picture);    // who has read on stays there
 
 protected:
     void held(vec2 place, bool isOnIt) override;

@@ -140,12 +140,12 @@ Routine MENU_WebDisp::fetchPage()
     m_bServed = !page.empty();
     if (m_bServed) webViewObject->show(page);
 
-    for (Page::Paragraph& paragraph : page) {
-        if (paragraph.source.empty()) continue;
-        Request request(paragraph.source, PICTURE_LIMITS);
+    for (size_t number = 0; number < page.size(); ++number) {
+        const std::string& source = page[number].source;
+        if (source.empty()) continue;
+        Request request(source, PICTURE_LIMITS);
         while (!request.isDone()) co_await nextFrame();
-        if (const Texture picture = textureFromPng(paragraph.source, request.answer())) paragraph.picture = spriteOf(picture);
-        webViewObject->show(page);
+        if (const Texture picture = textureFromPng(source, request.answer())) webViewObject->setPicture(number, spriteOf(picture));
     }
 
     loading->SetFadeOut();

@@ -103,12 +103,13 @@ TEST(Page, keepsAllItsWordsWithinItsMargins)
 
 TEST(Page, readsTheWeb)
 {
-    constexpr const char* HTML = R"(<!DOCTYPE html><head><title>no</title><style>p {}</style></head>
+    constexpr const char* HTML = R"(<!DOCTYPE html><head><title>no</title><script>while (i<n) ++i;</SCRIPT><style>p {}</style></head>
 <H1 class="big">Hot&nbsp;soup</H1> <!-- <p>no</p> -->
-<p>Stir <b>well</b>,
+<p>Stir <!-- but not --><b>well</b>,
    and <a href='../tips.html'>read</a> on &#9829; &hm;</p>
 <ul><li>Peas<li><p>Ham &amp; eggs</p></ul><ol><li>One</li><li>Two</ol>
-<img src="soup.png">The end)";
+<img
+src="soup.png">The end)";
 
     List<std::string> read;
     for (const Page::Paragraph& paragraph : readHtml(HTML, "https://example.org/news/page.html")) {
@@ -142,6 +143,7 @@ TEST(Page, opensLinksAndScrollsWhenItIsLong)
     player.touch(Spot::inWorld({0, -150, 0}));
     player.moveBy({0, 300});
     player.lift();
+    page->setPicture(0, loadSprite("marks/tick"));    // it comes late, and finds the reader further down
     EXPECT_FALSE(link()->object->active());
     for (const Ref<Text>& line : page->object->getAllBelow<Text>(Among::ACTIVE))
         EXPECT_LT(std::abs(line->object->worldPosition().y), 220) << "in view";
