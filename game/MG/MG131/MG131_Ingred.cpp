@@ -4,6 +4,7 @@
 #include "game/MG/Common/springBack.hpp"
 #include "game/core/ktSysDef.hpp"
 #include "game/input/ktTouchCheck.hpp"
+#include "game/tasks/Counting.hpp"
 #include "game/tasks/task_TouchShakeLoop.hpp"
 
 #include <algorithm>
@@ -14,6 +15,7 @@ CONTENT(MG131_Ingred, c_iWarningShakeCntMax, c_fFrm_WarningReset, c_fFrm_Fast, c
 
 void MG131_Ingred::start()
 {
+    m_fMiddle = m_objTurned->position.y;
     for (const Ref<Object>& stick : m_objSticks->children())
         m_places.push_back({stick->position, std::remainder(float(stick->angles.z), 360.f)});
 }
@@ -103,19 +105,21 @@ void MG131_Ingred::coat(float share)
     m_objFlour->scale = vec3(1 - 0.99f * share);
 }
 
-// Let go, the bag stays where it is. What is in it always comes after.
+// Let go, the bag stays in the air, and bobs there. What is in it always comes after.
 void MG131_Ingred::frame()
 {
-    constexpr float DROPS = 0.2f, TUMBLES = 0.25f, SLOWS = 0.3f, LEANS = 0.35f, LAGS = 0.03f, MOST = 60;
+    constexpr float DROPS = 0.2f, TUMBLES = 0.25f, SLOWS = 0.3f, LEANS = 0.35f, LAGS = 0.03f, MOST = 60, BOBS = 1.2f, PERIOD = 100;
 
     const float frames = ktSysDef::ktCOUNT_UP();
     const auto  share  = [frames](float each) { return 1 - std::pow(1 - each, frames); };
 
     if (m_bHome) m_objHeld->position *= 1 - share(DROPS);
-    m_vec2Speed           = glm::clamp(m_vec2Speed * (1 - share(SLOWS)), vec2(-MOST), vec2(MOST));
-    m_objHeld->angles     = vec3(0, 0, m_vec2Speed.x * LEANS);
-    m_objSticks->position = vec3(m_vec2Speed.x, std::max(-m_vec2Speed.y, 0.f), 0) * LAGS;
-    m_fTip                = glm::mix(m_fTip, m_fSide, share(TUMBLES));
+    countRound(m_fBob, PERIOD);
+    m_objTurned->position.y = m_fMiddle + BOBS * m_objHeld->position.y / c_vec2Range.y * fullWave(m_fBob / PERIOD);
+    m_vec2Speed             = glm::clamp(m_vec2Speed * (1 - share(SLOWS)), vec2(-MOST), vec2(MOST));
+    m_objHeld->angles       = vec3(0, 0, m_vec2Speed.x * LEANS);
+    m_objSticks->position   = vec3(m_vec2Speed.x, std::max(-m_vec2Speed.y, 0.f), 0) * LAGS;
+    m_fTip                  = glm::mix(m_fTip, m_fSide, share(TUMBLES));
     m_fHop *= 1 - share(TUMBLES);
     placeSticks();
 }

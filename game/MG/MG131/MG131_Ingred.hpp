@@ -51,8 +51,9 @@ private:
     List<Place> m_places;                   // of the sticks
     float       m_fSide = 1, m_fTip = 1;    // to which side they tip, -1 or 1, and how far they are
     float       m_fHop    = 0;
-    int         m_eDirect = NONE;    // in eighths of a turn
-    vec2        m_vec2Way{0};        // since it was last looked at
+    float       m_fMiddle = 0, m_fBob = 0;    // about which it turns and bobs
+    int         m_eDirect = NONE;             // in eighths of a turn
+    vec2        m_vec2Way{0};                 // since it was last looked at
     vec2        m_vec2Speed{0};
     float       m_fLength = 0, m_fFrm = 0;    // of this stroke
     float       m_fFrm_Rest            = 0;
