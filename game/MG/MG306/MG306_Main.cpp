@@ -29,7 +29,8 @@ CONTENT(MG306_Main, inherited<MG_RoutineMain>, c_fInitPosition, c_fLimitPosition
         c_fFrm_Sink, c_fFrm_Return, c_fFrm_Swing, c_fFrm_Neutral, c_fSpd_Neutral, m_cmpIngred, m_cmpTool, m_objDish, m_vec3Places,
         END_CAMERA_DATA, m_resIngredSub);
 
-static constexpr float SINGLE = 0.85f;    // the size of those in the dish
+static constexpr float SINGLE = 0.85f;     // the size of those in the dish
+static constexpr vec2  BESIDE{-150, 0};    // a mishap's mark: the next swipe may come while it still shows
 
 void MG306_Main::InitSet()
 {
@@ -208,7 +209,7 @@ Routine MG306_Main::hit()
     sausage->velocity -= PUSH;
     for (float count = 0; !isBack() && !countTo(count, c_fFrm_Swing);) co_await nextFrame();
 
-    markMishap(sausage->object);
+    markMishap(sausage->object, BESIDE);
     SoundManager::playSEone(SE::SE_CHANTOKIROU_FAIL);
     ktMoveCamera::Entry_Shake_DivRatio(p_Camera, 0.96f, SHAKE, 1);
     const Ref<Object> tool   = m_cmpTool->object;
@@ -229,7 +230,7 @@ Routine MG306_Main::sinkTooLow()
     SoundManager::playSEone(SE::SE_CHANTOKIROU_FAIL);
     co_await moveString(c_fSinkPosition, c_fFrm_Sink);
     SoundManager::playSEone(SE::SE_HOTDOG_SAUSAGE_OCHIRU);
-    markMishap(m_cmpIngred->m_objCutPoint);
+    markMishap(m_cmpIngred->m_objCutPoint, BESIDE);
     changeLevel(-1);
     co_await frames(20);
     SoundManager::playSEone(SE::SE_EVENT_CHARA_TOBIDASU);
