@@ -137,6 +137,8 @@ Routine MENU_WebDisp::fetchPage()
         while (!request.isDone()) co_await nextFrame();
         if (request.error().empty()) page = readHtml(request.answer(), address);
     }
+    if (s_NextScene != NONE) co_return;    // nobody reads it any more: it stays news
+
     m_bServed = !page.empty();
     if (m_bServed) webViewObject->show(page);
 
