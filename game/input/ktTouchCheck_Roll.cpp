@@ -168,7 +168,7 @@ void ktTouchCheck_Roll::circle(vec2 finger)
     s_PreTouchPoint = finger;
     if (std::abs(s_CommandAllRot) < s_CheckMoveAngle) return;
 
-    s_MoveFlag = LINE_MOVE_FLAG_COMMAND;
+    s_MoveFlag      = LINE_MOVE_FLAG_COMMAND;
     s_CommandAllRot = 0;
     if (!std::exchange(s_OneCommandEndFlag, true)) tellArrow(INST_OUT);
 }

@@ -1,5 +1,5 @@
-#include "game/MG/MG128/MG128_Mixer.hpp"
 #include "game/Common/tool/tool_mixer_Base.hpp"
+#include "game/MG/MG128/MG128_Mixer.hpp"
 #include "game/tasks/task_ModelRecovery.hpp"
 #include "tests/game/MG/MG128_Hand.hpp"
 #include "tests/player/Arrows.hpp"
