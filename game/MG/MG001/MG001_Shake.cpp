@@ -42,9 +42,9 @@ void MG001_Shake::play()
         m_iMoveFlag = 0;
         return;
     }
+    if (ktCommon::chkTPcell(m_cmpMain->m_objLinkedTpChecker))
+        arrow->Change(INST_OUT);    // beside the pan a stroke works, too, but the arrow stays
     if (!m_bFirstTouch) {
-        if (!ktCommon::chkTPcell(m_cmpMain->m_objLinkedTpChecker)) return;
-        arrow->Change(INST_OUT);
         m_bFirstTouch = true;
         m_fFirstTp = m_fLastTp = finger.m_vec3Touch.y;
         return;

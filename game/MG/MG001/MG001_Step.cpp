@@ -3,6 +3,7 @@
 #include "game/MG/MG001/MG001_Humburg.hpp"
 #include "game/MG/MG001/MG001_Main.hpp"
 #include "game/MG/frames/releaseIfEnded.hpp"
+#include "game/core/ktSystem.hpp"
 #include "game/kitchen/zefaTimer.hpp"
 #include "game/model/ktModel_CameraMain.hpp"
 #include "game/model/ktMoveCamera.hpp"
@@ -30,6 +31,8 @@ void MG001_Step::Release()
 
 void MG001_Step::frame()
 {
+    if (ktSystem::GetPause()) return;    // there every held finger seems to be lifted
+
     switch (m_eProc) {
     case _CAMERA_MOVE:
         if (!releaseIfEnded(m_clsMoveCamera) || !isPrepared()) break;

@@ -118,7 +118,6 @@ void MG001_Turn::snapLevel(eTPSPEED speed)
     SoundManager::playSE(c_sePanReturn);
 
     showArrows(false, false);
-    m_bTouched     = false;
     m_fWaitCounter = 0;
     m_eGameProc    = _RETURN;
 }
@@ -132,6 +131,7 @@ void MG001_Turn::watchFlight()
     if (hit != m_eStartHit || m_bIsModeExClear) return succeed();
 
     m_clsInputLine->ktCheckLineRestart();
+    m_bTouched  = false;
     m_eGameProc = _TILT;
 }
 

@@ -1,5 +1,7 @@
+#include "game/Common/Meter/MG_Meter.hpp"
 #include "game/MG/MG001/MG001_Humburg.hpp"
 #include "game/MG/MG001/MG001_Main.hpp"
+#include "game/core/ktSystem.hpp"
 #include "game/gameflow/zefaGameInfo.hpp"
 #include "game/tasks/task_KitchenSwitch.hpp"
 #include "tests/game/MG/MG001_Hand.hpp"
@@ -92,6 +94,20 @@ INSTANTIATE_TEST_SUITE_P(, MG001_Pressed,
                          testing::Values(Press{"tooShort", 1.6f, false, false}, Press{"right", 2, true, false},
                                          Press{"untilItTrembles", 3.5f, true, false}, Press{"tooLong", 4.2f, false, true}),
                          nameOfRow);
+
+TEST(MG001_Burn, aPauseIsNoFingerThatLeaves)
+{
+    PattyCook cook;
+    cook.cookUpTo(PRESS);
+    cook.waitFor("the arrow", [] { return isArrowShown("press arrow"); });
+    cook.touch(cook.patty());
+    cook.waitFor("the full gauge", [&] { return cook.main()->m_objLinkedMeter_Press->GetTarget() >= 50; });
+    ktSystem::StopPause();
+    cook.frames(10);
+    ktSystem::ResumePause();
+    cook.frames(10);
+    EXPECT_TRUE(isArrowShown("press arrow"));
+}
 
 TEST(MG001_Burn, anyFlickOutOfATippedPanTurnsTheFoodOver)
 {
