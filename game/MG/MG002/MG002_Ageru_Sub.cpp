@@ -190,9 +190,10 @@ void MG002_Ageru_Sub::guide()
     const auto isWaiting = [isIntoOil](const Ref<Food>& food) {
         return isIntoOil ? food->IsTouchable() : food->IsInOil() && food->IsGolden();
     };
-    const auto        found = isNeeded ? std::ranges::find_if(m_listFood, isWaiting) : m_listFood.end();
-    const Ref<Object> goal  = isIntoOil ? m_cmpPotFood->object : m_objBat_Success;
-    const Ref<Object> from  = found == m_listFood.end() || m_objTouch_Food ? Ref<Object>() : Ref<Object>((*found)->object);
+    const auto        found  = isNeeded ? std::ranges::find_if(m_listFood, isWaiting) : m_listFood.end();
+    const Ref<Object> goal   = isIntoOil ? m_cmpPotFood->object : m_objBat_Success;
+    const bool        isBusy = m_objTouch_Food || IsFalling();
+    const Ref<Object> from   = found == m_listFood.end() || isBusy ? Ref<Object>() : Ref<Object>((*found)->object);
     if (std::exchange(m_objGuided, from) == from) return;
 
     if (from) m_compMG_Line_Drag->onModel({.mdl = from, .pno = MG_LINE_PAT_DRAG, .ofs = NEARER, .aim = goal, .follow = true});

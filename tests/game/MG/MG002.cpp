@@ -36,6 +36,8 @@ TEST(DeepFrying, eachFoodCoolsTheOil)
     cook.strip("mishap");
     for (int number = 0; number < 5; ++number) {
         cook.putIntoOil(number);
+        cook.frames(5);
+        EXPECT_FALSE(isArrowShown("drag arrow")) << "while it falls";
         cook.waitForDoneness(number, 1);
         EXPECT_EQ(cook.frying()->GetFrameAdd_Nabe(), SPEEDS[number]) << number + 1 << " in the oil";
     }
