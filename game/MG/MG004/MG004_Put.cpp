@@ -9,6 +9,7 @@
 #include "game/MG/MG004/MG004_Tbl.hpp"
 #include "game/Sound/SoundManager.hpp"
 #include "game/core/Folders.hpp"
+#include "game/core/ktSystem.hpp"
 #include "game/input/ktCommon.hpp"
 #include "game/input/ktInput.hpp"
 #include "game/tasks/Counting.hpp"
@@ -73,6 +74,8 @@ Ref<Object> MG004_Put::GetIngred(int number) const
 
 void MG004_Put::frame()
 {
+    if (ktSystem::GetPause()) return;    // there every held finger seems to be lifted
+
     switch (m_iProc) {
     case c_iProc_IngredIntoWait:
         if (!countTo(m_fCounter, c_fIngredAppFrame)) break;
