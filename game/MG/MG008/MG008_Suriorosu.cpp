@@ -139,7 +139,7 @@ bool MG008_Suriorosu::rub()
 
 void MG008_Suriorosu::rubTo(float x)
 {
-    constexpr float LEAN = 5, LEAN_MAX = 14, FALL_HEIGHT = 5;
+    constexpr float LEAN = 5, LEAN_MAX = 14, FALL_HEIGHT = 3;
 
     const float to = std::clamp(x, -s_GameData->p_MoveEdgeDiv, s_GameData->p_MoveEdgeDiv), way = to - s_IngredObj->position.x;
     s_IngredObj->position.x = to;
@@ -153,9 +153,8 @@ void MG008_Suriorosu::rubTo(float x)
         SoundManager::playSEone(way > 0 ? SE::SE_SURIOROSU2 : SE::SE_SURIOROSU1);
         effPT_Powder_EX::Entry(s_PowderData, s_IngredObj->parent(), CRUMBS, eEFF_POWDER_COLOR::DEF, eEFF_POWDER_MOVE_PAT::DEF,
                                s_IngredObj->position + vec3(0, 0, 1), true);
-        const float x = std::clamp(s_IngredObj->position.x, -DIV_X_FALL_INGRED_EDGE, DIV_X_FALL_INGRED_EDGE);
         effPT_Powder_EX::Entry(s_FallPowderData, p_DrawerObj, GRATINGS, eEFF_POWDER_COLOR::DEF, eEFF_POWDER_MOVE_PAT::DEF,
-                               {x, FALL_HEIGHT, 0}, true);
+                               {std::clamp(to, -DIV_X_FALL_INGRED_EDGE, DIV_X_FALL_INGRED_EDGE), FALL_HEIGHT, 0}, true);
     }
     wearDown();
     if (s_CommandLength < passLength()) judgeHaste(std::abs(way));
