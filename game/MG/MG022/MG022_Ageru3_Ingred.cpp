@@ -82,13 +82,14 @@ Routine MG022_Ageru3_Ingred::func_Bob(float wait)
         showOnly(p_OKIngredObj);
         springBack(p_BodyObj, SWOLLEN);
     }
-    const float whole = AGE_OK_ANIM_UP_CNT + AGE_OK_ANIM_DOWN_CNT;
+    bool hasRisen = false;    // it shoots up the first time
     for (float count = 0, waited = 0; !isBurnt(); co_await nextFrame()) {
         if (!countTo(waited, wait)) continue;
-        countRound(count, whole);
-        const float turn =
-            count < AGE_OK_ANIM_UP_CNT ? count / AGE_OK_ANIM_UP_CNT : 1 + (count - AGE_OK_ANIM_UP_CNT) / AGE_OK_ANIM_DOWN_CNT;
-        object->position.y = glm::mix(p_BottomY, p_WaterY, halfWave(turn / 2));
+        countRound(count, AGE_OK_ANIM_UP_CNT + AGE_OK_ANIM_DOWN_CNT);
+        const bool  isRising = count < AGE_OK_ANIM_UP_CNT;
+        const float share    = isRising ? count / AGE_OK_ANIM_UP_CNT : 1 - (count - AGE_OK_ANIM_UP_CNT) / AGE_OK_ANIM_DOWN_CNT;
+        hasRisen |= !isRising;
+        object->position.y = glm::mix(p_BottomY, p_WaterY, eased(hasRisen ? Ease::SINE_IN_OUT : Ease::SINE_OUT, share));
     }
     co_await func_Burn();
 }
