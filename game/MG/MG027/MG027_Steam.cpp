@@ -224,8 +224,8 @@ void MG027_Steam::darkenSteam()
 {
     constexpr float DARKEST = 0.5f;
 
-    const float half = burnCnt() / 2, dark = progress(s_SteamCnt - STEAM_CHANGE_CNT - half, half);
-    if (dark > 0) s_GameData->p_SimmerObj->m_cmpSmoke->SetPreScorch(DARKEST * dark);
+    const float half = burnCnt() / 2, late = s_SteamCnt - STEAM_CHANGE_CNT - half;
+    if (late > 0) s_GameData->p_SimmerObj->m_cmpSmoke->SetPreScorch(DARKEST * progress(late, half));
 }
 
 void MG027_Steam::NormalFutaAnim()
@@ -237,6 +237,7 @@ void MG027_Steam::NormalFutaAnim()
 void MG027_Steam::switchOff()
 {
     s_GameData->p_SimmerObj->SetStop();
+    s_GameData->p_SimmerObj->m_cmpSmoke->SetNormal();
     s_FutaAnimTask->SetStop();
     if (s_GameData->p_EXSmokeObj) s_GameData->p_EXSmokeObj->setActive(false);
     s_DekitayoTask->SetOutAnim();
