@@ -21,7 +21,7 @@ public:
     void contactBegan(const Contact& contact) override;
 
 private:
-    enum : int { FALLING = 0, STOPPED = 50, RISING = 60, DONE = 99 };
+    enum : int { FALLING = 0, STOPPED = 50, DONE = 99 };
 
     void miss();
 
