@@ -17,7 +17,7 @@ CONTENT(MG001_Turn);
 
 using enum _eMG001_PAN_HIT_DEF;
 
-static constexpr float SNAP_FRAMES[] = {10, 10, 7, 4, 3, 2.4f};    // 50ths of a second, by eTPSPEED
+static constexpr float SNAP_FRAMES[] = {12, 12, 8.4f, 4.8f, 3.6f, 3};    // 50ths of a second, by eTPSPEED
 
 void MG001_Turn::prepare()
 {
