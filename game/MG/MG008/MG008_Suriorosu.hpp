@@ -21,9 +21,9 @@ public:
     float FUTA_UP_ANGLE          = 0;      // ... and tipped round its hinge, in degrees
     float OTOSI_COMMAND_ANGLE    = 270;    // a knock is a stroke straight down
     float DIV_PART_IN_COMMAND    = 20;     // the way that makes one puff of crumbs
-    float DIV_X_FALL_INGRED_EDGE = 6;      // ... and how far from the middle they trickle down below the grater
     float PART_RESET_CNT         = 30;     // ... and so long after the last one, the next movement does
-    int   FALL_INGRED_MAX        = 36;     // crumbs on the grater at the end of a pass
+    float DIV_X_FALL_INGRED_EDGE = 6;      // crumbs lie and fall no farther from the middle
+    int   FALL_INGRED_MAX        = 36;     // ... and so many lie on the grater at the end of a pass
 
     int ONE_SLIDE_GAGE_MAX = 900;    // of the gauge, for the grating of one pass
     int ONE_BEAT_GAGE_MAX  = 100;    // ... and for its knocks

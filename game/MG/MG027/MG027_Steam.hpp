@@ -15,8 +15,8 @@ public:
     // Frames are 60ths of a second.
     float PRE_INGRED_FALL_CNT = 30, P_Y_INGRED_START = 120;    // food and lid drop from there
 
-    float       STEAM_CHANGE_CNT = 300;                  // until it is done
-    float       STEAM_OPEN_CNT   = 300;                  // until one sees the first pieces open, and the others in turn
+    float       STEAM_OPEN_CNT   = 300;                  // until one sees the pieces open, one after the other
+    float       STEAM_CHANGE_CNT = 300;                  // until all are done
     List<float> STEAM_NG_CNT{300, 180, 72};              // from then on until it is burnt, on easy, normal and hard
     float       FAST_NG_ANIM_CNT = 120;                  // the stove was put out too early
     float       NG_CAMERA_CNT = 10, NG_ANIM_CNT = 60;    // the lid flies off
