@@ -73,7 +73,7 @@ List<int> MG022_Ageru3::freePlaces() const
 {
     List<int> free;
     for (int place = 0; place < s_GameData->p_SetIngredNum; ++place)
-        if (!s_PlaceTask[place] || !s_PlaceTask[place]->CheckInPot()) free.push_back(place);
+        if (!s_PlaceTask[place] || s_PlaceTask[place]->CheckEnd()) free.push_back(place);
     return free;
 }
 

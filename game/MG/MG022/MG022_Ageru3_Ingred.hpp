@@ -39,7 +39,6 @@ public:
     bool CheckGoodTiming() const { return CheckCommandTiming() && s_OKFlag && object->position.y >= p_OKPosY; }
     bool CheckEnd() const { return s_MoveFlag == MOVE::NONE; }
     bool CheckMoving() const { return s_MoveFlag != MOVE::DISH && !CheckCommandTiming() && !CheckEnd(); }
-    bool CheckInPot() const { return s_MoveFlag == MOVE::FALL || CheckWaterIn(); }
     bool CheckWaterIn() const { return CheckCommandTiming() || s_MoveFlag == MOVE::NG_RETURN || s_MoveFlag == MOVE::KOGE_OUT; }
 
     void frame() override;

@@ -14,7 +14,8 @@ struct PotCook : Cook {
     Ref<MG022_Ageru3_Ingred> piece(int number) const { return game<MG022_Ageru3>()->GetIngreds()[size_t(number)]; }
     int                      inPot() const
     {
-        return int(std::ranges::count_if(game<MG022_Ageru3>()->GetIngreds(), [](const auto& piece) { return piece->CheckInPot(); }));
+        const auto isThere = [](const auto& piece) { return piece->GetMove() != MG022_Ageru3_Ingred::MOVE::DISH && !piece->CheckEnd(); };
+        return int(std::ranges::count_if(game<MG022_Ageru3>()->GetIngreds(), isThere));
     }
     void takeOut(int number)
     {
