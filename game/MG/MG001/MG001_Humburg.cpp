@@ -87,6 +87,8 @@ void MG001_Humburg::physicsStep()
 {
     constexpr int PATIENCE = 25;
 
+    if (const float z = object->position.z; std::abs(z) > c_fLen_LimitZ) object->position.z = std::copysign(c_fLen_LimitZ, z);
+
     const vec3 up      = object->directionToWorld({0, 1, 0});
     const bool isStill = glm::length(body()->velocity) < 1;
     m_iLeanCount       = isStill && std::abs(up.y) < c_fLean ? m_iLeanCount + 1 : 0;

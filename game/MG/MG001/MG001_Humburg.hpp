@@ -8,6 +8,7 @@ class Body;
 class MG001_Humburg : public Component {
 public:
     static constexpr float c_fOutRange   = 14;    // from the middle of the pan
+    static constexpr float c_fLen_LimitZ = 10;    // ... and so far it gets to the front and to the back
     static constexpr float c_fSpd_Flight = 24;    // upwards, in units a second: anything slower is only a hop
     static constexpr float c_fJumpHeight = 20;
     static constexpr float c_fLean       = 0.97f;    // of its own "up": when less of it points up or down, it leans on the rim

@@ -175,6 +175,9 @@ TEST(MG001_Burn, foodThatLeansOnTheRimHopsBack)
 TEST(MG001_Burn, foodBesideThePanEndsTheGame)
 {
     PattyCook cook;
+    cook.patty()->object->position = vec3(0, 12, 18);
+    cook.wait(1);
+    EXPECT_FALSE(cook.isOver()) << "before it or behind it food comes back";
     cook.patty()->object->position = vec3(-18, 8, 0);
     EXPECT_EQ(cook.waitForGrade(3), BAD_ZERO);
 }
