@@ -18,9 +18,9 @@
 
 CONTENT(MG128_Mixer, inherited<MG_RoutineMain>, CLEAR_MAX, INGRED_CHANGE_CNT_MAX, MIXER_FUTA_OUT_CNT_MIN, MIXER_FUTA_OUT_CNT_ONE_WID,
         MIXER_FUTA_OUT_CNT_WID_NUM, MIXER_FUTA_LIMIT_INFORMS, MIXER_ONE_TOUCH_PLUS_CNT, MIXER_ONE_TOUCH_PRE_OUT_PLUS_CNT, ITEM_WAVE_CNT_MAX,
-        PRE_INGRED_IN_CNT, PRE_FUTA_IN_CNT, START_CAMERA_CNT, RECOVERY_CAMERA_CNT, DIV_X_WAVE_MIN, DIV_X_WAVE_DIV, DIV_R_MIXER_WATER,
-        DIV_Y_FUTA_IN, DIV_Y_FUTA_UP, P_Y_NG_JUNP, GUSHA_POS_OFS, filled(s_BaseCamera), filled(s_OutCamera), filled(s_EndCamera),
-        filled(p_FileData), p_MixerData, p_MixerFutaData, p_MeterTask, p_LineKiraTask);
+        PRE_INGRED_IN_CNT, PRE_FUTA_IN_CNT, PRE_FUTA_IN_END_WAIT_CMT, START_CAMERA_CNT, RECOVERY_CAMERA_CNT, RECOVERY_END_CAMERA_CNT,
+        DIV_X_WAVE_MIN, DIV_X_WAVE_DIV, DIV_R_MIXER_WATER, DIV_Y_FUTA_IN, DIV_Y_FUTA_UP, P_Y_NG_JUNP, GUSHA_POS_OFS, filled(s_BaseCamera),
+        filled(s_OutCamera), filled(s_EndCamera), filled(p_FileData), p_MixerData, p_MixerFutaData, p_MeterTask, p_LineKiraTask);
 
 // ---- Setting up
 
@@ -56,6 +56,7 @@ Routine MG128_Mixer::opening()
     co_await frames(LAST_IN_CNT);
     co_await moveLid(DIV_Y_FUTA_IN, 0);
     SoundManager::playSEone(SE::SE_MIXER_FUTA_TOJIRU);
+    co_await frames(PRE_FUTA_IN_END_WAIT_CMT);
     ktMoveCamera::Entry_Kill(p_Camera, s_BaseCamera.at(int(m_eKind)), START_CAMERA_CNT);
     s_MixerTask->SetSwitchCollis();
     s_MixerTask->SetFutaCollis();
@@ -73,7 +74,7 @@ Routine MG128_Mixer::moveLid(float from, float to)
 // It falls faster than one can read: the names go on while it is mixed, on the machine between food and switch.
 Routine MG128_Mixer::nameFood()
 {
-    constexpr float READ = 60, NAME_Y = -102;
+    constexpr float READ = 60, NAME_Y = -128;
 
     for (int number = 0; number < s_IngredTask->GetStartIngredNum(); ++number) {
         MG_IngredName::SetIngredName_RecpeTbl(MG_IngredName::Slot::_AUTO, 0, NAME_Y);
@@ -97,7 +98,7 @@ Routine MG128_Mixer::play()
         if (s_ClearNum >= CLEAR_MAX) break;
         co_await fetchLid();
     }
-    s_YajiSwitch->Change(INST_OUT);
+    s_YajiFuta->Change(INST_OUT);
     const Ref<Object> lid = s_MixerTask->GetFutaObj();
     MG_IngredMove::Entry(lid, eINGRED_MOVE_MODE::OUT)->SetAutoKill();
     ktMoveCamera::Entry_Kill(p_Camera, s_EndCamera.at(int(m_eKind)), RECOVERY_CAMERA_CNT);
@@ -164,7 +165,6 @@ void MG128_Mixer::rest()
     s_FutaCnt            = 0;
     s_FirstFutaTouchFlag = true;
     raiseFuta(false);
-    drawFutaLimit();
     s_YajiFuta->Change(INST_OUT);
     s_YajiSwitch->Change(INST_IN_WAIT);
     SoundManager::playSEone(SE::SE_MIXER_FUTA_TOJIRU);
@@ -222,7 +222,7 @@ Routine MG128_Mixer::fetchLid()
     task->Release();
     SoundManager::playSEone(SE::SE_MIXER_FUTA_TOJIRU);
     springBack(lid, SQUASHED);
-    ktMoveCamera::Entry_Kill(p_Camera, s_BaseCamera.at(int(m_eKind)), RECOVERY_CAMERA_CNT);
-    co_await frames(RECOVERY_CAMERA_CNT);
+    ktMoveCamera::Entry_Kill(p_Camera, s_BaseCamera.at(int(m_eKind)), RECOVERY_END_CAMERA_CNT);
+    co_await frames(RECOVERY_END_CAMERA_CNT);
     s_YajiSwitch->Change(INST_IN_WAIT);
 }

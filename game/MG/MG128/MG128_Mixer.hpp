@@ -24,8 +24,10 @@ public:
     float ITEM_WAVE_CNT_MAX                = 10;
     float PRE_INGRED_IN_CNT                = 60;    // from one food that drops in to the next
     float PRE_FUTA_IN_CNT                  = 16;
+    float PRE_FUTA_IN_END_WAIT_CMT         = 10;    // after the lid has closed
     float START_CAMERA_CNT                 = 60;
-    float RECOVERY_CAMERA_CNT              = 30;
+    float RECOVERY_CAMERA_CNT              = 30;    // to a lid that has flown off
+    float RECOVERY_END_CAMERA_CNT          = 20;    // ... and back
 
     float DIV_X_WAVE_MIN = 0.2f, DIV_X_WAVE_DIV = 0.2f;
     float DIV_R_MIXER_WATER = 20;
