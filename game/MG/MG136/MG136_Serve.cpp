@@ -103,7 +103,7 @@ Routine MG136_Serve::dip()
 
         const float above = ladle->position.y - GetTouchWorldPoint().y;
         co_await playerTo([&] {
-            if (!ktInput::IsTpDat()) return true;
+            if (!ktInput::IsTpDat()) return !isTimeUp();    // then no finger is felt, but nothing has been let go
             lower(GetTouchWorldPoint().y + above);
             return false;
         });

@@ -52,3 +52,14 @@ TEST(CurryServing, onlyThePlateWithJustEnoughCounts)
         EXPECT_NE(game->GetIngred(), plate) << "and has gone";
     }
 }
+
+TEST(CurryServing, whatIsInTheLadleWhenTheTimeIsOverIsNotPoured)
+{
+    Cook cook(SCENE);
+    cook.waitForPlay();
+    const auto game = cook.game<MG136_Serve>();
+    cook.touch(game->GetOtama());
+    while (game->GetOtamaIngredNum() == 0) cook.moveBy({0, -4}, 400);
+    EXPECT_EQ(cook.waitForGrade(), MINIGAMESCORE::BAD_ZERO);
+    EXPECT_GT(game->GetOtamaIngredNum(), 0);
+}
