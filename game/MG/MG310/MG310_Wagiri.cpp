@@ -8,6 +8,7 @@
 #include "game/Common/tool/tool_wagiri_Base.hpp"
 #include "game/MG/Common/MG_IngredName.hpp"
 #include "game/MG/Common/hopInto.hpp"
+#include "game/MG/Common/markBelow.hpp"
 #include "game/MG/Common/springBack.hpp"
 #include "game/Sound/SoundManager.hpp"
 #include "game/input/ktTouchCheck_Line.hpp"
@@ -143,7 +144,7 @@ Routine MG310_Wagiri::play()
         p_ToolObj->SetDownAnim();
         co_await until([this] { return isHit() || p_ToolObj->CheckDownAnimEnd(); });
         if (isHit()) co_await hit();
-        else if (m_eMove == WAIT) co_await cut();
+        else if (m_eMove == WAIT && !m_bPest) co_await cut();
         else p_ToolObj->SetUpAnim();
         co_await until([this] { return p_ToolObj->CheckStop(); });
     }
@@ -176,7 +177,7 @@ Routine MG310_Wagiri::cut()
     m_eMove = OUT;
     MG_Count::plusMgCnt();
     s_SpdNum = std::min(++s_ClearNum, SPD_MAX_NUM);
-    markRight(rings);
+    markBelow(rings);
     springBack(rings, vec3(0.5f, 1.1f, 1));    // they fan out
     p_ToolObj->SetUpAnim();
     co_await frames(OK_WAIT_CNT);
