@@ -217,7 +217,7 @@ bool MG316_SauceGake::squeeze()
     const bool wants  = lacks(Food::L) || lacks(Food::R);
     const bool hasAny = s_Bottle[Food::L].count > 0 || s_Bottle[Food::R].count > 0;
     if (wants && hasAny && countTo(s_DoubleTouchCnt, DOUBLE_TOUCH_CHECK_CNT)) return end(ONE_ONLY);
-    if (ktInput::IsTpDat()) return false;
+    if (ktInput::IsTpDat() || isTimeUp()) return false;    // when the time is up, no finger is felt, but nothing has been let go
     if (!hasAny) return s_ClearNum > 0 && countTo(s_WaitCnt, wants ? WANTED_WAIT_CNT : INGRED_CHANGE_WAIT_CNT) && end(PASSED);
 
     if (s_Bottle[Food::L].isPushed || s_Bottle[Food::R].isPushed) release();
