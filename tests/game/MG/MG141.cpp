@@ -156,6 +156,7 @@ TEST(Grating, theEndOfTheTimeLetsAFlightLandButWaitsForNoDrag)
 
 TEST(Grating, gingerGathersOnItsGraterWithoutABowl)
 {
+    addContent("MG/141/ginger", "Box: {size: [20, 4, 17], centre: [0, 2, 0], isTrigger: yes}");
     Cook cook(SCENE, GINGER, MG_RANK_DEF::HARD);
     cook.waitForPlay();
     const auto        heap     = findComponent<MG141_OrosiGane_Ingred>();
@@ -168,7 +169,7 @@ TEST(Grating, gingerGathersOnItsGraterWithoutABowl)
     cook.touch(foodOnGrater());
     EXPECT_EQ(cook.play([&](Cook&) { rubOnce(cook, CALM); }), MINIGAMESCORE::GOOD);
     EXPECT_FLOAT_EQ(gratings->scale.x, 1);
-    EXPECT_EQ(foodOnGrater()->scale, whole * vec3(1, 0.5f, 1)) << "it becomes flat";
+    EXPECT_EQ(foodOnGrater()->scale, whole * vec3(1, 0.5f, 1)) << "without an animation it becomes flat";
 
     heap->SetAnimFrameRatio(1.3f);
     cook.frames();
