@@ -22,7 +22,7 @@ CONTENT(MG310_Wagiri, inherited<MG_RoutineMain>, SPD_MAX_NUM, OK_IN_MAX, NG_IN_M
 
 void MG310_Wagiri::InitSet()
 {
-    s_YajiData = MG_Line::EntryWithObject(object, MG_Line::Load(MG_LINE_PAT_YAJI_S));
+    loadGuide(MG_LINE_PAT_YAJI_S);
     claimItem(foodItem(variant(0)), {}, p_ToolObj->object->worldPosition() + vec3(0, P_Y_FALL_START, 0));
     claimItem("MENU_GameSelect_wagiri_00", {p_ToolObj->object}, p_ToolObj->object->worldPosition());
     setQuota(CLEAR_MAX);

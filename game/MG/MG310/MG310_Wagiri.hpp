@@ -3,7 +3,6 @@
 #include "game/MG/frames/MG_RoutineMain.hpp"
 #include "game/model/ktModel_Camera.hpp"
 
-class MG_Line;
 class MG_Meter;
 class ktTouchCheck_Line;
 class tool_wagiri_Base;
@@ -63,6 +62,5 @@ private:
     List<Ref<Object>>      m_objReady;
     Running                m_gathering;
     Ref<ktTouchCheck_Line> s_LineCommand;
-    Ref<MG_Line>           s_YajiData;
     Ref<MG_Meter>          s_MeterTask;    // how long the food stays
 };

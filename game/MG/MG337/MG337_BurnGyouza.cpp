@@ -44,7 +44,7 @@ void MG337_BurnGyouza::InitSet()
     constexpr vec3 ITEM_SIZE{0.8f};    // it shrinks on its way here
 
     for (const Ref<Object>& place : p_IngredObj) s_IngredTask.push_back(copy(p_IngredData, place));
-    s_YajiData = MG_Line::EntryWithObject(object, MG_Line::Load(MG_LINE_PAT_TOUCH));
+    loadGuide(MG_LINE_PAT_TOUCH);
     setStove(_EFF_CONRO_POW_HIGH);
     p_PanObj->need("oil")->scale = vec3(0);
     claimItem(foodItem(variant(0)), {p_StartBowl}, p_StartBowl->worldPosition(), vec3(0), ITEM_SIZE);

@@ -87,7 +87,6 @@ private:
 
     List<Ref<Animator>>        s_IngredTask;    // in the order of the tray, then of the pan
     Running                    m_hop;           // the last one's into the pan
-    Ref<MG_Line>               s_YajiData;
     Ref<ktTouchCheck_Line>     s_CommandTask;
     Ref<Object>                s_KatakuriObj;
     Ref<MG027_Steam_FutaAnim>  s_FutaAnimTask;
