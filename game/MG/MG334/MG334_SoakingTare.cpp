@@ -29,7 +29,8 @@ namespace {
 // What may be on a skewer, from the hand to the tip.
 constexpr int SoaingTareIngredPatarn[][4] = {{0, 0, 0, 0}, {0, 1, 0, 1}, {2, 0, 1, 3}};
 
-constexpr vec3 BESIDE_SKEWER{270, 60, 0};    // on the screen, on the left
+constexpr vec3  BESIDE_SKEWER{270, 60, 0};       // on the screen, on the left
+constexpr float HAND_WAY = 45, HAND_CNT = 14;    // from out of the picture
 
 void spill(Ref<Object> at, eEFF_SIBUKI_TYPE kind)
 {
@@ -64,14 +65,12 @@ Ref<Object> MG334_SoakingTare::makeSkewer(int number)
 
 Routine MG334_SoakingTare::opening()
 {
-    constexpr float FROM = 45, LENGTH = 14;
-
     m_View = ktMoveCamera::GetCameraData(p_Camera);
     s_Skewers.front()->setActive(true);
     const auto drop = task_IngredIn::EntryFall(s_Skewers.front());
     run(this, fillStand());
     HandObj->setActive(true);
-    MG_IngredMove::Entry(HandObj, eINGRED_MOVE_MODE::IN, {}, FROM, 0, LENGTH)->SetAutoKill();
+    MG_IngredMove::Entry(HandObj, eINGRED_MOVE_MODE::IN, {}, HAND_WAY, 0, HAND_CNT)->SetAutoKill();
     co_await until([drop] { return drop->isEnd(); });
     drop->Release();
     co_await take();
@@ -100,7 +99,7 @@ Routine MG334_SoakingTare::play()
         else if (IsCoated()) co_await keep();
         else co_await tryAgain();
     }
-    HandObj->setActive(false);
+    MG_IngredMove::Entry(HandObj, eINGRED_MOVE_MODE::OUT, {}, -HAND_WAY, 0, HAND_CNT)->SetAutoKill();
     ktMoveCamera::Entry_Kill(p_Camera, EndCameraData, 30);
     sparkle();
     co_await frames(75);
