@@ -160,7 +160,7 @@ Routine MG337_BurnGyouza::pourWater()
 
 Routine MG337_BurnGyouza::coverPan()
 {
-    constexpr float DOWN = 270, LENGTH = 80, FOLLOWS = 0.4f;
+    constexpr float DOWN = 270, LENGTH = 80;
 
     const Ref<Object> lid   = p_FutaObj->need("lid");
     const auto        place = [lid](float height) { lid->position.y = height; };
@@ -172,14 +172,7 @@ Routine MG337_BurnGyouza::coverPan()
     const auto grip = MG_Grip::Entry(lid->need("top"), MG_LINE_PAT_YAJI_S, DOWN, LENGTH);
     grip->holdBy(p_FutaObj);
     wish(Wish::COVER, grip->object);
-    co_await playerTo([&, this] {
-        place(P_Y_BURN_GYOUZA_FUTA_COMMAND * (1 - FOLLOWS * grip->pulled()));
-        return grip->pulled() >= 1;
-    });
-    grip->Release();
-    for (float count = 0; !countTo(count, BURN_GYOUZA_FUTA_IN_ANIM_CNT); co_await nextFrame())
-        place(P_Y_BURN_GYOUZA_FUTA_COMMAND * (1 - FOLLOWS) * (1 - count / BURN_GYOUZA_FUTA_IN_ANIM_CNT));
-    place(0);
+    co_await pullThrough(grip, BURN_GYOUZA_FUTA_IN_ANIM_CNT, [&](float share) { place(P_Y_BURN_GYOUZA_FUTA_COMMAND * (1 - share)); });
     SoundManager::playSEone(SE::SE_KYOTSU_NABE_FUTAWOSURU);
     ktMoveCamera::Entry_Kill(p_Camera, BURN_CAMERA_DATA, BURN_GYOUZA_IN_AFTER_CAMERA_CNT);
     s_FutaAnimTask = MG027_Steam_FutaAnim::AddComp(lid);
