@@ -22,7 +22,7 @@ public:
     float TREMBLE            = 0.6f;    // from this share of its rest on
 
     MOVE_CAMERA_PARA END_CAMERA_DATA;
-    vec3             READY_POS{17.5f, 0, 15}, READY_DIV{-5, 0, 0};    // where the rings gather
+    vec3             READY_POS{17.5f, 0, 13.6f}, READY_DIV{-5, 0, 0};    // where the rings gather
 
     // Given by the scene.
     Ref<tool_wagiri_Base> p_ToolObj;
