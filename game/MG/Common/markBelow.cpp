@@ -23,8 +23,12 @@ static float sizeOf(Ref<Object> food) { return std::cbrt(food->scale.x * food->s
 
 static Routine stayBelow(Ref<eff_PT_ox> mark, Ref<Object> food)
 {
+    const Ref<Camera> screen = ktModel_Camera::GetCamera(eMODEL_CAMERA_DEF::e2D_COM);
     for (const float usual = sizeOf(food); food; co_await nextFrame()) {
-        mark->object->setWorldPosition(MG_Main::seenAt(food, lowerEdge(food)));
+        const vec2 edge  = lowerEdge(food);
+        vec3       place = MG_Main::seenAt(food, edge);
+        place.x          = ktModel_Matrix::placeOn(screen, food).x + edge.x;    // a food that leaves the picture takes it along
+        mark->object->setWorldPosition(place);
         mark->object->scale = vec3(std::min(sizeOf(food) / usual, 1.f));
     }
 }
