@@ -1,13 +1,14 @@
 #include "game/MG/MG267/MG267_PotatoCutter.hpp"
 #include "game/Common/eff/eff_PT_CircleKira.hpp"
 #include "game/MG/Common/MG_IngredName.hpp"
+#include "game/MG/Common/markBelow.hpp"
 #include "game/MG/MG267/scr267_Bat.hpp"
 #include "game/MG/MG267/scr267_Cutter.hpp"
 #include "game/MG/MG267/scr267_Food.hpp"
 #include "game/model/ktMoveCamera.hpp"
 
-CONTENT(MG267_PotatoCutter, inherited<MG_RoutineMain>, FRY_FRAME_NORMAL, NEXT_FRAME, CAMERA_PARA_END, CAMERA_FRAME_END, EFF_C_KIRA_WAIT,
-        BAT_POS_END, MENU_POS_SET, p_ToolObj, p_FileData, RES_BAT);
+CONTENT(MG267_PotatoCutter, inherited<MG_RoutineMain>, FRY_FRAME_NORMAL, EFF_HART_FRAME, NEXT_FRAME, CAMERA_PARA_END, CAMERA_FRAME_END,
+        EFF_C_KIRA_WAIT, BAT_POS_END, MENU_POS_SET, p_ToolObj, p_FileData, RES_BAT);
 
 void MG267_PotatoCutter::InitSet()
 {
@@ -41,7 +42,8 @@ Routine MG267_PotatoCutter::play()
         m_scrFood->Set_MoveOut(m_scrBat.back()->object);
         co_await frames(FRY_FRAME_NORMAL);
         MG_Count::plusMgCnt();
-        markRight(m_scrBat.back()->object);
+        markBelow(m_scrBat.back()->object);
+        co_await frames(EFF_HART_FRAME);
         if (++s_ClearNum == CLEAR_MAX) break;
 
         p_ToolObj->Set_Return();

@@ -11,6 +11,7 @@ class MG267_PotatoCutter : public MG_RoutineMain {
 public:
     // In 60ths of a second.
     float FRY_FRAME_NORMAL = 40;    // the sticks fall, the last one late
+    float EFF_HART_FRAME   = 72;    // their tray is praised, before it leaves
     float NEXT_FRAME       = 15;    // from the potato to its tray
 
     MOVE_CAMERA_PARA CAMERA_PARA_END{100, {-35, 5, 0}, {310, 0, 0}};
