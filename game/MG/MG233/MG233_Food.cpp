@@ -88,10 +88,7 @@ Routine MG233_Food::func_Main()
 {
     co_await func_Flour();
     co_await func_Filling();
-    for (const Anim fold : {Anim::UP, Anim::RIGHT, Anim::LEFT, Anim::ROLL}) {
-        co_await func_Pull(fold);
-        SetNearCameraAnim(int(fold));
-    }
+    for (const Anim fold : {Anim::UP, Anim::RIGHT, Anim::LEFT, Anim::ROLL}) co_await func_Pull(fold);
     co_await func_Pin();
 }
 
@@ -232,9 +229,14 @@ Routine MG233_Food::func_Pull(Anim anim)
     m_eAnim   = anim;
     m_scrGrip = MG_Grip::Entry(LOCATER_LINE.at(int(anim) - 1), MG_LINE_PAT_YAJI_S, ROT[int(anim)]);
     m_scrGrip->holdBy(object);
-    co_await pullThrough(m_scrGrip, FOLD_FRAME, [this, anim](float share) { pose(anim, share); });
+    co_await pullThrough(
+        m_scrGrip, FOLD_FRAME, [this, anim](float share) { pose(anim, share); },
+        [this, anim] {
+            const SE se = anim == Anim::PIN ? SE::SE_TOKOROTEN_LEVER_OSU : SE::SE_KYOTSU_KOSURI_ARAI;
+            SoundManager::playSEOnePitch(se, 1 + 0.1f * float(anim));
+            if (anim != Anim::PIN) SetNearCameraAnim(int(anim));
+        });
     springBack(object, {1.08f, 0.85f, 1.08f});
-    SoundManager::playSEOnePitch(anim == Anim::PIN ? SE::SE_TOKOROTEN_LEVER_OSU : SE::SE_KYOTSU_KOSURI_ARAI, 1 + 0.1f * float(anim));
 }
 
 void MG233_Food::SetNearCameraAnim(int in_No)

@@ -195,13 +195,17 @@ Routine MG502_Ika::cut(Ref<Object> locator, KnifeWay way, Call<void(float)> foll
     grip->holdBy(s_Model->object);
     p_Tool->angles = way.angles;
     p_Tool->setActive(true);
-    co_await pullThrough(grip, way.frames, [&](float share) {
-        p_Tool->position = place + way.from + share * way.way;
-        follow(share);
-    });
-    flashCut(locator, way.rot + 90);
-    wetDrops(locator);
-    SoundManager::playSEOnePitch(SE::SE_BUNNKATSU_GIRI_YAWARAKAIMONO, _GameMainCommon::climb());
+    co_await pullThrough(
+        grip, way.frames,
+        [&](float share) {
+            p_Tool->position = place + way.from + share * way.way;
+            follow(share);
+        },
+        [&] {
+            flashCut(locator, way.rot + 90);
+            wetDrops(locator);
+            SoundManager::playSEOnePitch(SE::SE_BUNNKATSU_GIRI_YAWARAKAIMONO, _GameMainCommon::climb());
+        });
     p_Tool->setActive(false);
 }
 

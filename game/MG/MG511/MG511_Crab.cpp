@@ -99,6 +99,7 @@ void MG511_Crab::crush()
 Routine MG511_Crab::pull()
 {
     constexpr float WAY = 8;
+    constexpr vec3  OVER{0, 60, 0};
 
     SoundManager::playSEOnePitch(SE::SE_BUNNKATSU_GIRI_KANI, _GameMainCommon::climb());
     s_Model->shin->angles.y = 0;
@@ -106,15 +107,17 @@ Routine MG511_Crab::pull()
     const auto grip = MG_Grip::Entry(s_Model->spot, MG_LINE_PAT_YAJI_S, 0);
     grip->holdBy(s_Model->object);
     const vec3 shin = s_Model->shin->position, meat = s_Model->meat->position;
-    co_await pullThrough(grip, PULL_FRAME, [&](float share) {
-        const vec3 out{-WAY * share, 0, 0};
-        s_Model->shin->position = shin + out;
-        s_Model->meat->position = meat + out;
-    });
-    if (s_bMiss) co_return;
-
-    SoundManager::playSEone(SE::SE_CF1_MG052_KUTTSUKERU);
-    m_FaseKira->EntryPTLightEx(s_Model->object);
+    co_await pullThrough(
+        grip, PULL_FRAME,
+        [&](float share) {
+            const vec3 out{-WAY * share, 0, 0};
+            s_Model->shin->position = shin + out;
+            s_Model->meat->position = meat + out;
+        },
+        [this] {
+            if (!s_bMiss) m_FaseKira->EntryPTLightEx(s_Model->meat, OVER);
+        });
+    if (!s_bMiss) SoundManager::playSEone(SE::SE_CF1_MG052_KUTTSUKERU);
 }
 
 Routine MG511_Crab::spoil()

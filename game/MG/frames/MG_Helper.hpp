@@ -19,10 +19,10 @@ protected:
         m_running    = run(this, std::move(routine));
     }
 
-    template <class Condition> Routine playerTo(Condition holds) { return ::playerTo(m_bDirection, std::move(holds)); }
-    template <class Show> Routine      pullThrough(Ref<MG_Grip> grip, float length, Show show)
+    template <class Condition> Routine           playerTo(Condition holds) { return ::playerTo(m_bDirection, std::move(holds)); }
+    template <class Show, class... Then> Routine pullThrough(Ref<MG_Grip> grip, float length, Show show, Then... then)
     {
-        return ::pullThrough(m_bDirection, grip, length, std::move(show));
+        return ::pullThrough(m_bDirection, grip, length, std::move(show), std::move(then)...);
     }
 
     bool m_bDirection = false;

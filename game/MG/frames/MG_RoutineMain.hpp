@@ -12,10 +12,10 @@ protected:
     virtual Routine play() { co_return; }       // after the countdown. When it is over, so is the game
     virtual void    stopPlay() {}               // the time is up, and play() has been stopped: so must be what moves beside it
 
-    template <class Condition> Routine playerTo(Condition holds) { return ::playerTo(m_bDirection, std::move(holds)); }
-    template <class Show> Routine      pullThrough(Ref<MG_Grip> grip, float length, Show show)
+    template <class Condition> Routine           playerTo(Condition holds) { return ::playerTo(m_bDirection, std::move(holds)); }
+    template <class Show, class... Then> Routine pullThrough(Ref<MG_Grip> grip, float length, Show show, Then... then)
     {
-        return ::pullThrough(m_bDirection, grip, length, std::move(show));
+        return ::pullThrough(m_bDirection, grip, length, std::move(show), std::move(then)...);
     }
 
     bool isWaitingForPlayer() const override { return !m_bDirection; }
