@@ -93,6 +93,6 @@ void MG_Grip::bend()
         m_fLean -= std::clamp(m_fLean, -back, back);
     }
 
-    const int side = m_fLean > m_fBentAhead ? 1 : m_fLean < m_fBentBack ? -1 : m_iSide;
+    const int side = m_fLean >= m_fBentAhead ? 1 : m_fLean <= m_fBentBack ? -1 : m_iSide;
     if (std::exchange(m_iSide, side) != side) ++m_iBends;
 }

@@ -68,7 +68,7 @@ void MG521_Tara::ResultSet() { _GameMainCommon::GameResult(s_Result); }
 
 // ---- The stages
 
-// The blade follows the finger to and fro, and sinks with each bit of its way.
+// The blade follows the finger to and fro, and sinks with each bit of its way. What counts is each stroke from end to end.
 Routine MG521_Tara::sawOff(MG521_LOCATOR locator, Ref<Object> part, MOVE_CAMERA_PARA camera)
 {
     constexpr float HIGHER = 0.4f;
@@ -82,16 +82,17 @@ Routine MG521_Tara::sawOff(MG521_LOCATOR locator, Ref<Object> part, MOVE_CAMERA_
     const auto grip = MG_Grip::Entry(spot, MG_LINE_PAT_SLIDE, 90, SLIDE);
     grip->holdBy(p_Tool);
     grip->holdBy(s_Model->object);
-    float way = 0, last = 0, side = 0;
+    grip->setBent(1, -1);
+    float way = 0, last = 0;
+    int   ends = 0;
     co_await playerTo([&] {
         const float now = SLIDE * grip->lean();
         if (grip->isHeld()) way += std::abs(now - last);
-        const float sawn = way / (2 * SLIDE * HEAD_CUT_NUM);
-        if (now * side < 0) SoundManager::playSEOnePitch(SE::SE_SLIDE_GIRI_SLIDE, 1 + HIGHER * sawn);
-        if (now != 0) side = now;    // a finger may pass right through the middle
         last             = now;
         p_Tool->position = {above.x, std::max(above.y - SLIDE_MOD_Y * SLIDE_MOD * way, s_Model->object->position.y), -SLIDE_MOD * now};
-        return sawn >= 1;
+        if (std::exchange(ends, grip->bends()) != ends)
+            SoundManager::playSEOnePitch(SE::SE_SLIDE_GIRI_SLIDE, 1 + HIGHER * float(ends) / float(HEAD_CUT_NUM));
+        return ends > HEAD_CUT_NUM;
     });
     grip->Release();
 
@@ -123,16 +124,18 @@ Routine MG521_Tara::cutAlong(MG521_ANIM animation, MOVE_CAMERA_PARA camera)
     const Ref<Object> blade = p_Tool->need<tool_hotyo_00>()->Get_Locater(eTOOL_HOTYO_00_LOCATER::CENTER);
     size_t            note  = 0;
     for (int number = 0; number < CUT_NUM; ++number) {
-        if (number > 0) {
-            camera.m_Vec3Pos.x += CUT_CAMERA_MOD * way / float(CUT_NUM);
-            ktMoveCamera::Entry_Kill(p_Camera, camera, CAMERA_FRAME);
-        }
-        co_await stroke(blade, CUT_FRAME, {this, [&](float share) {
-                                               const float cut    = (float(number) + share) / float(CUT_NUM);
-                                               p_Tool->position.x = start.x + way * cut;
-                                               s_Model->play(animation, cut);
-                                               climb(SE::SE_SLIDE_GIRI_SLIDE, cut, note);
-                                           }});
+        co_await pullThrough(
+            gripToTheLeft(blade), CUT_FRAME,
+            [&](float share) {
+                const float cut    = (float(number) + share) / float(CUT_NUM);
+                p_Tool->position.x = start.x + way * cut;
+                s_Model->play(animation, cut);
+                climb(SE::SE_SLIDE_GIRI_SLIDE, cut, note);
+            },
+            [&] {
+                camera.m_Vec3Pos.x += CUT_CAMERA_MOD * way / float(CUT_NUM);
+                ktMoveCamera::Entry_Kill(p_Camera, camera, CAMERA_FRAME);
+            });
     }
     SoundManager::playSEone(SE::SE_BUNNKATSU_GIRI_YAWARAKAIMONO);
     m_FaseKira->EntryPTLightEx(blade);
@@ -172,10 +175,10 @@ Routine MG521_Tara::turnFish()
 Routine MG521_Tara::pullOff(MG521_ANIM animation, MG521_LOCATOR locator, SE se)
 {
     size_t note = 0;
-    co_await stroke(s_Model->getLocator(locator), OFF_FRAME, {this, [&](float share) {
-                                                                  s_Model->play(animation, share);
-                                                                  climb(se, share, note);
-                                                              }});
+    co_await pullThrough(gripToTheLeft(s_Model->getLocator(locator)), OFF_FRAME, [&](float share) {
+        s_Model->play(animation, share);
+        climb(se, share, note);
+    });
     SoundManager::playSEone(SE::SE_SURIOROSU1);
 }
 
@@ -190,13 +193,12 @@ Routine MG521_Tara::layOut()
     co_await frames(END_FRAME);
 }
 
-// To the left.
-Routine MG521_Tara::stroke(Ref<Object> spot, float frames, Call<void(float)> follow)
+Ref<MG_Grip> MG521_Tara::gripToTheLeft(Ref<Object> spot)
 {
     const auto grip = MG_Grip::Entry(spot, MG_LINE_PAT_YAJI_S, 180);
     grip->holdBy(p_Tool);
     grip->holdBy(s_Model->object);
-    co_await pullThrough(grip, frames, [&](float share) { follow(share); });
+    return grip;
 }
 
 Routine MG521_Tara::lookAt(MOVE_CAMERA_PARA view)

@@ -4,6 +4,7 @@
 #include "game/model/ktModel_Camera.hpp"
 
 class MG521_00;
+class MG_Grip;
 class eff_PT_LightEx;
 enum class MG521_ANIM;
 enum class MG521_LOCATOR;
@@ -11,10 +12,10 @@ enum class SE;
 
 class MG521_Tara : public MG_RoutineMain {
 public:
-    float SLIDE        = 90;        // of the saw to either side, in pixels of a screen 640 high
+    float SLIDE        = 90;        // of a saw stroke to either side, in pixels of a screen 640 high
     float SLIDE_MOD    = 0.045f;    // it follows the finger so far, for each of those
     float SLIDE_MOD_Y  = 0.12f;     // ... and sinks so deep, for each unit of its way
-    float HEAD_CUT_NUM = 6;         // ways from end to end that saw through
+    int   HEAD_CUT_NUM = 6;         // strokes from end to end that saw through
 
     int         CUT_NUM = 3;                        // strokes along the fish,
     List<float> CUT_MOVE_LENGTH{21, 21, 21, 21};    // and the knife's way in them: each fillet from the front and from the back
@@ -58,11 +59,10 @@ private:
     Routine pullOff(MG521_ANIM animation, MG521_LOCATOR locator, SE se);
     Routine layOut();
 
-    Routine stroke(Ref<Object> spot, float frames, Call<void(float)> follow);
-
-    Routine lookAt(MOVE_CAMERA_PARA view);
-    void    bringKnife(vec3 place, vec3 angles);
-    void    takeKnifeAway();
+    Ref<MG_Grip> gripToTheLeft(Ref<Object> spot);
+    Routine      lookAt(MOVE_CAMERA_PARA view);
+    void         bringKnife(vec3 place, vec3 angles);
+    void         takeKnifeAway();
 
     Routine intoPot(Ref<Object> part);
     void    hop(Ref<Object> fillet, Ref<Object> place);
