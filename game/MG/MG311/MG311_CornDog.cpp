@@ -5,7 +5,7 @@
 #include "game/Common/Yaji/MG_Line.hpp"
 #include "game/Common/eff/effPT_Sibuki_EX.hpp"
 #include "game/Common/eff/eff_PT_MGNormalSmoke.hpp"
-#include "game/MG/Common/MG_Rub.hpp"
+#include "game/MG/Common/MG_Grip.hpp"
 #include "game/MG/Common/MG_Simmer.hpp"
 #include "game/MG/Common/glideIn.hpp"
 #include "game/MG/Common/potSplash.hpp"
@@ -123,20 +123,19 @@ Routine MG311_CornDog::moveBasket(float to, float length)
     } while (count < length);
 }
 
-// It follows the finger for a while, and then sinks by itself.
 Routine MG311_CornDog::lower()
 {
-    constexpr float DOWN = 270, LENGTH = 80, FOLLOWS = 0.3f;
+    constexpr float DOWN = 270;
 
-    const auto rub = MG_Rub::Entry(p_FryerKagoObj, MG_LINE_PAT_YAJI_S, DOWN, p_CommandPosObj);
-    co_await playerTo([&] {
-        placeBasket(glm::clamp(m_fSunk - FOLLOWS * rub->slid().y / LENGTH, 0.f, FOLLOWS));
-        return m_fSunk >= FOLLOWS;
-    });
-    rub->Release();
+    const auto grip = MG_Grip::Entry(p_CommandPosObj, MG_LINE_PAT_YAJI_S, DOWN);
+    grip->holdBy(p_FryerKagoObj);
+    co_await pullThrough(
+        grip, IN_ANIM_CNT, [this](float share) { placeBasket(share); },
+        [this] {
+            SoundManager::playSEone(SE::SE_HOTDOG_TE_UGOKASU);
+            ktMoveCamera::Entry_Kill(p_Camera, NEAR_CAMERA_DATA, CORN_DOG_IN_ANIM_Y_CNT);
+        });
     m_bLowered = true;
-    ktMoveCamera::Entry_Kill(p_Camera, NEAR_CAMERA_DATA, CORN_DOG_IN_ANIM_Y_CNT);
-    co_await moveBasket(1, IN_ANIM_CNT);
 }
 
 // ---- In the oil

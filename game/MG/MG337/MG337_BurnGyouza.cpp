@@ -127,7 +127,7 @@ Routine MG337_BurnGyouza::hopIntoPan(Ref<Animator> dumpling, int number)
 
 Routine MG337_BurnGyouza::pourWater()
 {
-    constexpr float DOWN_LEFT = 225, LENGTH = 80, SPREADS = 0.8f;
+    constexpr float DOWN_LEFT = 225, SPREADS = 0.8f;
 
     ktMoveCamera::Entry_Kill(p_Camera, FUTA_CAMERA_DATA, BURN_GYOUZA_IN_AFTER_CAMERA_CNT);
     MG_IngredMove::Entry(p_StartBowl, eINGRED_MOVE_MODE::OUT)->SetAutoKill();
@@ -137,7 +137,7 @@ Routine MG337_BurnGyouza::pourWater()
     pour->Set_AnimStart(false);
     co_await until([pour] { return pour->IsEnd_MoveIn(); });
 
-    const auto grip = MG_Grip::Entry(pour->object, MG_LINE_PAT_YAJI_S, DOWN_LEFT, LENGTH);
+    const auto grip = MG_Grip::Entry(pour->object, MG_LINE_PAT_YAJI_S, DOWN_LEFT);
     grip->holdBy(pour->object);
     wish(Wish::POUR, pour->object);
     co_await playerTo([grip] { return grip->pulled() >= 1; });
@@ -156,11 +156,11 @@ Routine MG337_BurnGyouza::pourWater()
     co_await until([pour] { return !pour || pour->IsEnd_IntoIngred(); });
 }
 
-// ---- The lid follows the finger for a while, and then sinks by itself
+// ---- The lid
 
 Routine MG337_BurnGyouza::coverPan()
 {
-    constexpr float DOWN = 270, LENGTH = 80;
+    constexpr float DOWN = 270;
 
     const Ref<Object> lid   = p_FutaObj->need("lid");
     const auto        place = [lid](float height) { lid->position.y = height; };
@@ -169,7 +169,7 @@ Routine MG337_BurnGyouza::coverPan()
         place(glm::mix(P_Y_BURN_GYOUZA_FUTA_START, P_Y_BURN_GYOUZA_FUTA_COMMAND, count / BURN_GYOUZA_FUTA_FIRST_IN_ANIM_CNT));
     place(P_Y_BURN_GYOUZA_FUTA_COMMAND);
 
-    const auto grip = MG_Grip::Entry(lid->need("top"), MG_LINE_PAT_YAJI_S, DOWN, LENGTH);
+    const auto grip = MG_Grip::Entry(lid->need("top"), MG_LINE_PAT_YAJI_S, DOWN);
     grip->holdBy(p_FutaObj);
     wish(Wish::COVER, grip->object);
     co_await pullThrough(grip, BURN_GYOUZA_FUTA_IN_ANIM_CNT, [&](float share) { place(P_Y_BURN_GYOUZA_FUTA_COMMAND * (1 - share)); });
