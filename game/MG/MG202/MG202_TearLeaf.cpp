@@ -20,9 +20,9 @@
 #include "game/tasks/task_ModelCircleJump.hpp"
 
 CONTENT(scr202_Food, gameTime, OBJ_GROUP, filled(CLS_PUT));
-CONTENT(MG202_TearLeaf, inherited<MG_RoutineMain>, PULL_FRAME, JUMP_FRAME, MISS_FRAME, PIECE_FADE_FRAME, c_fFrm_AppName, INGRED_TIME,
-        TRAY_WIDTH, INGRED_WIDTH, JUMP_HEIGHT, JUMP_ROT, JUMP_SCALE, PULL_LENGTH, TRAY_SCALE, PULL_SCALE, NUMBER_OFS, CAMERA_PARA_END,
-        CAMERA_FRAME_END, EFF_C_KIRA_WAIT, filled(m_resPfbIngreds), OBJ_NUMBER, OBJ_TRAY);
+CONTENT(MG202_TearLeaf, inherited<MG_RoutineMain>, PULL_FRAME, JUMP_FRAME, MISS_FRAME, PIECE_FADE_FRAME, c_fFrm_AppName,
+        filled(c_fFrm_Wait), INGRED_TIME, TRAY_WIDTH, INGRED_WIDTH, JUMP_HEIGHT, JUMP_ROT, JUMP_SCALE, PULL_LENGTH, TRAY_SCALE, PULL_SCALE,
+        NUMBER_OFS, CAMERA_PARA_END, CAMERA_FRAME_END, EFF_C_KIRA_WAIT, filled(m_resPfbIngreds), OBJ_NUMBER, OBJ_TRAY);
 
 namespace {
 
@@ -159,7 +159,7 @@ Routine MG202_TearLeaf::tellNumbers()
         for (float count = 0; !countTo(count, PULL_FRAME); co_await nextFrame()) stretch(m_iNumber[number], halfWave(count / PULL_FRAME));
         stretch(m_iNumber[number], 0);
     }
-    co_await frames(byRank(120.f, 60.f, 0.f));
+    co_await frames(byRank(c_fFrm_Wait));
     for (int number = 0; number < std::ssize(m_iNumber); ++number) hideNumber(number);
     SoundManager::playSEone(SE::SE_GOCHISOU_DRUM_CRASH);
 }

@@ -12,11 +12,12 @@ class scr202_Food;
 class MG202_TearLeaf : public MG_RoutineMain {
 public:
     // In 60ths of a second.
-    float PULL_FRAME       = 24;     // a piece stretches and tells its number
-    float JUMP_FRAME       = 40;     // from the tray to the dish
-    float MISS_FRAME       = 60;     // a wrong piece shakes its head
-    float PIECE_FADE_FRAME = 20;     // ... and all of its tray fade
-    float c_fFrm_AppName   = 120;    // one reads what is new, before it tells its numbers
+    float       PULL_FRAME       = 24;      // a piece stretches and tells its number
+    float       JUMP_FRAME       = 40;      // from the tray to the dish
+    float       MISS_FRAME       = 60;      // a wrong piece shakes its head
+    float       PIECE_FADE_FRAME = 20;      // ... and all of its tray fade
+    float       c_fFrm_AppName   = 120;     // one reads what is new, before it tells its numbers
+    List<float> c_fFrm_Wait{120, 60, 0};    // ... and all of them stay, on easy, normal and hard
 
     float INGRED_TIME  = 0.33f;    // seconds in which a tray comes in, or leaves
     float TRAY_WIDTH   = 37;       // the pieces share it
