@@ -38,7 +38,7 @@ Routine MG510_Crab::play()
 {
     p_Tool->setActive(true);
     for (const auto& leg : s_Model->pos) {
-        if (s_ClearNum % (CLEAR_MAX / 2) == 0) lookAt(leg);
+        if (s_ClearNum == 0 || s_ClearNum == CLEAR_MAX / 2) lookAt(leg);
         co_await cutLeg(leg);
         MG_Count::plusMgCnt();
         m_Flight = run(this, layOnPlate(leg, s_ClearNum++));
