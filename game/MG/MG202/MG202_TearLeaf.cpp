@@ -113,6 +113,11 @@ Routine MG202_TearLeaf::play()
     co_await countOff();
 }
 
+void MG202_TearLeaf::stopPlay()
+{
+    if (m_scrTouchLine) stretch(m_iTarget, 0);    // it was still held
+}
+
 void MG202_TearLeaf::fillTray()
 {
     const Ref<Object> group = m_scrFood->CLS_PUT[m_iFoodNo];

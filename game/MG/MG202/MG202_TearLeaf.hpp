@@ -56,6 +56,7 @@ private:
     float   timeLimit() const override;
     Routine opening() override;
     Routine play() override;
+    void    stopPlay() override;
     bool    isWaitingForPlayer() const override { return MG_RoutineMain::isWaitingForPlayer() && !m_Flight; }
 
     Routine slideTray(vec3 place, Ease ease);
