@@ -195,7 +195,7 @@ Routine MG233_Food::func_Carry()
     springBack(OBJ_INGREDIENTS, SWOLLEN);
     SoundManager::playSEone(SE::SE_1ST_FINGER_TEST);
     co_await playerTo([this] {
-        if (!ktInput::IsTpDat(0)) return true;
+        if (!ktInput::IsTpDat(0)) return !MG_Main::isTimeUp();    // then no finger is felt, but nothing has been let go
         OBJ_INGREDIENTS->setWorldPosition(MG_Main::touchedAt(object->worldPosition() + vec3(0, INGREDIENTS_HEIGHT, 0)));
         return false;
     });

@@ -145,7 +145,7 @@ Routine MG262_Piece2::drag(int piece)
     const vec3 grip = model->worldPosition() - touchedAt(model->worldPosition());
     float      held = 0;
     co_await playerTo([&] {
-        if (!ktInput::IsTpDat(0)) return true;
+        if (!ktInput::IsTpDat(0)) return !isTimeUp();    // then no finger is felt, but nothing has been let go
         model->setWorldPosition(touchedAt(model->worldPosition()) + grip);
         countRound(held, BREATH_FRAMES);
         shine(m_objMarks[piece], glm::mix(WEAKEST, 1.f, halfWave(held / BREATH_FRAMES)));
