@@ -99,7 +99,6 @@ void MG511_Crab::crush()
 Routine MG511_Crab::pull()
 {
     constexpr float WAY = 8;
-    constexpr vec3  OVER{0, 60, 0};
 
     SoundManager::playSEOnePitch(SE::SE_BUNNKATSU_GIRI_KANI, _GameMainCommon::climb());
     s_Model->shin->angles.y = 0;
@@ -115,6 +114,7 @@ Routine MG511_Crab::pull()
             s_Model->meat->position = meat + out;
         },
         [this] {
+            constexpr vec3 OVER{0, 60, 0};
             if (!s_bMiss) m_FaseKira->EntryPTLightEx(s_Model->meat, OVER);
         });
     if (!s_bMiss) SoundManager::playSEone(SE::SE_CF1_MG052_KUTTSUKERU);
