@@ -16,11 +16,12 @@
 #include "game/tasks/Counting.hpp"
 #include "game/tasks/task_ModelRecovery.hpp"
 
-CONTENT(MG128_Mixer, inherited<MG_RoutineMain>, CLEAR_MAX, INGRED_CHANGE_CNT_MAX, MIXER_FUTA_OUT_CNT_MIN, MIXER_FUTA_OUT_CNT_ONE_WID,
+CONTENT(MG128_Mixer, inherited<MG_RoutineMain>, INGRED_CHANGE_CNT_MAX, MIXER_FUTA_OUT_CNT_MIN, MIXER_FUTA_OUT_CNT_ONE_WID,
         MIXER_FUTA_OUT_CNT_WID_NUM, MIXER_FUTA_LIMIT_INFORMS, MIXER_ONE_TOUCH_PLUS_CNT, MIXER_ONE_TOUCH_PRE_OUT_PLUS_CNT, ITEM_WAVE_CNT_MAX,
         PRE_INGRED_IN_CNT, PRE_FUTA_IN_CNT, PRE_FUTA_IN_END_WAIT_CMT, START_CAMERA_CNT, RECOVERY_CAMERA_CNT, RECOVERY_END_CAMERA_CNT,
-        DIV_X_WAVE_MIN, DIV_X_WAVE_DIV, DIV_R_MIXER_WATER, DIV_Y_FUTA_IN, DIV_Y_FUTA_UP, P_Y_NG_JUNP, GUSHA_POS_OFS, filled(s_BaseCamera),
-        filled(s_OutCamera), filled(s_EndCamera), filled(p_FileData), p_MixerData, p_MixerFutaData, p_MeterTask, p_LineKiraTask);
+        DIV_X_WAVE_MIN, DIV_X_WAVE_DIV, DIV_R_MIXER_WATER, DIV_Y_FUTA_IN, DIV_Y_FUTA_UP, DIV_Y_INGRED_DOWN, P_Y_NG_JUNP, GUSHA_POS_OFS,
+        filled(s_BaseCamera), filled(s_OutCamera), filled(s_EndCamera), filled(p_FileData), p_MixerData, p_MixerFutaData, p_MeterTask,
+        p_LineKiraTask);
 
 // ---- Setting up
 
@@ -34,7 +35,7 @@ void MG128_Mixer::InitSet()
     s_MixerTask->InitFutaModel(p_MixerFutaData[int(m_eKind)]);
     s_YajiSwitch = MG_Line::EntryWithObject(object, MG_Line::Load(MG_LINE_PAT_PRESS));
     s_YajiFuta   = MG_Line::EntryWithObject(object, MG_Line::Load(MG_LINE_PAT_PRESS));
-    p_MeterTask->SetMaxAndBlink(int(CLEAR_MAX));
+    p_MeterTask->SetMaxAndBlink(CLEAR_MAX);
 
     const Ref<Object> mixer = s_MixerTask->object;
     sendFoodUp(s_GameNo, mixer);
@@ -121,7 +122,8 @@ Ref<Object> MG128_Mixer::GetSwitchObj() const
 // Until it is mixed, or the lid has flown off.
 bool MG128_Mixer::work()
 {
-    const bool isHeld = ktCommon::chkTPcell_Camera(GetSwitchObj(), p_Camera);
+    const Ref<Object> button = GetSwitchObj();
+    const bool        isHeld = m_bRuns ? ktCommon::chkTPcell_Camera(button, p_Camera) : ktCommon::chkTPcellJust_Camera(button, p_Camera);
     if (isHeld != m_bRuns) setMotor(isHeld);
     if (isHeld) return mix();
 
@@ -145,7 +147,8 @@ void MG128_Mixer::setMotor(bool runs)
     SoundManager::playSEone(SE::SE_KYOTSU_RANGE_SWITCH);
     SoundManager::playLoopSE(SE::SE_MIXER_DOUSA);
     if (s_FutaCnt == 0) drawFutaLimit();
-    else s_FutaCnt += isLidLoose() ? MIXER_ONE_TOUCH_PRE_OUT_PLUS_CNT : MIXER_ONE_TOUCH_PLUS_CNT;
+    else if (s_FutaCnt + 1 >= s_FutaCntMax - MIXER_FUTA_LIMIT_INFORMS) s_FutaCnt += MIXER_ONE_TOUCH_PRE_OUT_PLUS_CNT;
+    else s_FutaCnt += MIXER_ONE_TOUCH_PLUS_CNT;
 }
 
 void MG128_Mixer::raiseFuta(bool isUp)
@@ -175,11 +178,12 @@ bool MG128_Mixer::mix()
 {
     const float step = ktSysDef::ktCOUNT_UP();
     s_IngredTask->object->angles.y += DIV_R_MIXER_WATER * step;
-    s_ClearNum = std::min(s_ClearNum + step, CLEAR_MAX);
-    s_IngredTask->SetMixed(progress(s_ClearNum, INGRED_CHANGE_CNT_MAX),
-                           progress(s_ClearNum - INGRED_CHANGE_CNT_MAX, CLEAR_MAX - INGRED_CHANGE_CNT_MAX));
-    p_MeterTask->Set(int(s_ClearNum), 2);
-    if (s_ClearNum == CLEAR_MAX) return true;
+    const bool isMixed = countTo(s_MixedCnt, float(CLEAR_MAX));
+    s_ClearNum         = int(s_MixedCnt);
+    s_IngredTask->SetMixed(progress(s_MixedCnt, INGRED_CHANGE_CNT_MAX),
+                           progress(s_MixedCnt - INGRED_CHANGE_CNT_MAX, float(CLEAR_MAX) - INGRED_CHANGE_CNT_MAX), DIV_Y_INGRED_DOWN);
+    p_MeterTask->Set(s_ClearNum, 2);
+    if (isMixed) return true;
 
     s_FutaCnt += step;
     const float late = std::max(progress(s_FutaCnt - s_FutaCntMax + MIXER_FUTA_LIMIT_INFORMS, MIXER_FUTA_LIMIT_INFORMS), 0.f);

@@ -13,7 +13,6 @@ class tool_mixer_Base;
 class MG128_Mixer : public MG_RoutineMain {
 public:
     // In 60ths of a second.
-    float CLEAR_MAX                        = 900;    // of mixing
     float INGRED_CHANGE_CNT_MAX            = 300;    // then nothing is whole any more
     float MIXER_FUTA_OUT_CNT_MIN           = 60;     // the lid stays on so long at least
     float MIXER_FUTA_OUT_CNT_ONE_WID       = 60;
@@ -23,7 +22,7 @@ public:
     float MIXER_ONE_TOUCH_PRE_OUT_PLUS_CNT = 6;
     float ITEM_WAVE_CNT_MAX                = 10;
     float PRE_INGRED_IN_CNT                = 60;    // from one food that drops in to the next
-    float PRE_FUTA_IN_CNT                  = 16;
+    float PRE_FUTA_IN_CNT                  = 60;    // the lid closes
     float PRE_FUTA_IN_END_WAIT_CMT         = 10;    // after the lid has closed
     float START_CAMERA_CNT                 = 60;
     float RECOVERY_CAMERA_CNT              = 30;    // to a lid that has flown off
@@ -33,6 +32,7 @@ public:
     float DIV_R_MIXER_WATER = 20;
     float DIV_Y_FUTA_IN     = 10;
     float DIV_Y_FUTA_UP     = 0;    // a loose lid stands so much higher
+    float DIV_Y_INGRED_DOWN = 0;    // what is whole moves so far while it is broken up; below 0: it sinks
     float P_Y_NG_JUNP       = 40;
 
     vec2 GUSHA_POS_OFS{0};    // from a lid that has flown off to its dizzy cloud
@@ -49,13 +49,15 @@ public:
     Ref<MG_Meter>                      p_MeterTask;
     Ref<eff_PT_LightEx>                p_LineKiraTask;    // flashes when the lid is back
 
+    MG128_Mixer() { CLEAR_MAX = 900; }    // frames of mixing
+
     void InitSet() override;
 
     bool                 isWaitingForPlayer() const override;
     bool                 isLidLoose() const { return s_FutaCnt >= s_FutaCntMax - MIXER_FUTA_LIMIT_INFORMS; }
     Ref<Object>          GetSwitchObj() const;    // on the machine, or on its lid
     Ref<tool_mixer_Base> GetMixer() const { return s_MixerTask; }
-    float                GetClearNum() const { return s_ClearNum; }
+    float                GetClearNum() const { return s_MixedCnt; }
 
 private:
     Routine opening() override;
@@ -79,7 +81,7 @@ private:
     MG128_MIXER_ITEM_NO     m_eKind  = MG128_MIXER_ITEM_NO::MIXER;
     int                     s_GameNo = 0;
 
-    float s_ClearNum = 0;
+    float s_MixedCnt = 0;
     float s_FutaCnt = 0, s_FutaCntMax = 0;
     bool  m_bRuns = false, m_bYajiSet = false, s_bFutaUp = false;
     bool  s_FirstFutaTouchFlag = false;    // the player knows how to press the lid down

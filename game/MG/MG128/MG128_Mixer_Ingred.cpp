@@ -24,7 +24,7 @@ void MG128_Mixer_Ingred::dropIn(int number) const
 }
 
 // What was whole is tossed about, shrinks and is gone; then it is coarse, and at last as it should be.
-void MG128_Mixer_Ingred::SetMixed(float begun, float done)
+void MG128_Mixer_Ingred::SetMixed(float begun, float done, float way)
 {
     constexpr float COARSE_UNTIL = 0.6f, LEAST = 0.2f, HOPS = 5, HOP_HEIGHT = 5;
 
@@ -32,8 +32,9 @@ void MG128_Mixer_Ingred::SetMixed(float begun, float done)
         for (const Ref<Object>& food : p_StartIngredModel) food->setActive(false);
     else if (begun > 0)
         for (int number = 0; number < GetStartIngredNum(); ++number) {
-            p_StartIngredModel[number]->position = m_vec3Places[number] * vec3(1 - 0.4f * begun, 1, 1 - 0.4f * begun) +
-                                                   vec3(0, HOP_HEIGHT * halfWave(std::fmod(HOPS * begun + 0.37f * float(number), 1.f)), 0);
+            p_StartIngredModel[number]->position =
+                m_vec3Places[number] * vec3(1 - 0.4f * begun, 1, 1 - 0.4f * begun) +
+                vec3(0, way * begun + HOP_HEIGHT * halfWave(std::fmod(HOPS * begun + 0.37f * float(number), 1.f)), 0);
             p_StartIngredModel[number]->scale = vec3(1 - 0.7f * begun);
         }
     p_RollModel->setActive(begun > 0 && done < COARSE_UNTIL);
