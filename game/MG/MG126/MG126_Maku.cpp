@@ -144,8 +144,6 @@ Routine MG126_Maku::pile(Ref<Object> roll, int number)
 
 Routine MG126_Maku::tear()
 {
-    constexpr float DIZZY = 50;
-
     const auto animator = m_objSheet->need<Animator>();
     show(NG, 0, 1);
     SoundManager::playSEone(SE::SE_HOTDOG_TE_UGOKASU);
@@ -158,7 +156,7 @@ Routine MG126_Maku::tear()
     markMishap(broken);
     springBack(p_Climber, p_Climber->scale * vec3(0.8f, 1.6f, 0.8f), p_Climber->scale);    // it starts
     letGo();
-    co_await frames(DIZZY);
+    co_await frames(END_WAIT_CNT);
     SoundManager::playSEone(SE::SE_JYOUCHU_CANCEL);
     throwAway(broken);
 }

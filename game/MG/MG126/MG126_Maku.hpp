@@ -13,7 +13,7 @@ public:
     float OK_CAMERA_CNT      = 60;
     float NG_CAMERA_CNT      = 20;
     float EFFECT_WAIT_CNT    = 30;    // a good roll is looked at
-    float END_WAIT_CNT       = 60;
+    float END_WAIT_CNT       = 60;    // after a broken one, and at the end
     float LAST_MOVE_ANIM_CNT = 60;    // the roll's way onto the pile
     float DIV_Y_LAST_JUNP    = 30;
     vec3  HAND_START_POS{0, 0, 50};
