@@ -15,12 +15,13 @@
 #include "game/model/ktMoveCamera.hpp"
 #include "game/model/ktScreenUtil.hpp"
 #include "game/tasks/Counting.hpp"
+#include "game/tasks/task_CellFade.hpp"
 #include "game/tasks/task_ModelCircleJump.hpp"
 
-CONTENT(MG136_Serve, inherited<MG_RoutineMain>, LEFT_MOVE_CNT, SERVE_START_ANIM_CNT, SERVE_IN_ANIM_CNT, END_WAIT_CNT, OK_WAIT_CNT,
-        LAST_END_CAMERA_CNT, P_X_OTAMA_BASE, P_X_OTAMA_SERVE, P_Y_OTAMA_END, P_Y_OTAMA_INGRED_TOP, P_Y_OTAMA_INGRED_BOTTOM, OTAMA_UP_SPD,
-        BOB_HEIGHT, BOB_CNT, BASE_INGRED_POS, READY_POS, READY_DIV, READY_SIZE, END_CAMERA, p_OtamaObj, p_OtamaObj_Ingred, p_Ingred,
-        p_StartDishPosObj, p_YajiPointObj, p_SmokeObj, p_NabeObj);
+CONTENT(MG136_Serve, inherited<MG_RoutineMain>, LEFT_MOVE_CNT, SERVE_START_ANIM_CNT, SERVE_IN_ANIM_CNT, OUT_OTAMA_INGRED_CNT, END_WAIT_CNT,
+        OK_WAIT_CNT, LAST_END_CAMERA_CNT, P_X_OTAMA_BASE, P_X_OTAMA_SERVE, P_Y_OTAMA_END, P_Y_OTAMA_INGRED_TOP, P_Y_OTAMA_INGRED_BOTTOM,
+        OTAMA_UP_SPD, BOB_HEIGHT, BOB_CNT, BASE_INGRED_POS, READY_POS, READY_DIV, READY_SIZE, END_CAMERA, p_OtamaObj, p_OtamaObj_Ingred,
+        p_Ingred, p_StartDishPosObj, p_YajiPointObj, p_SmokeObj, p_NabeObj);
 
 void MG136_Serve::InitSet()
 {
@@ -162,7 +163,8 @@ Routine MG136_Serve::serve()
     s_IngredTask->SetIngredShadow(0);
     co_await frames(SERVE_IN_ANIM_CNT * float(s_NowOtamaIngredNum));
     ktParticle::Stop(stream);
-    p_OtamaObj_Ingred[s_NowOtamaIngredNum - 1]->setActive(false);
+    task_CellFade::EntryTask_Kill(p_OtamaObj_Ingred[s_NowOtamaIngredNum - 1], eCELLFADE_TYPE::SCALE, eCELLFADE_MODE::OUT,
+                                  OUT_OTAMA_INGRED_CNT);
     co_await s_IngredTask->func_In(std::exchange(s_NowOtamaIngredNum, 0));
     co_await until([stream] { return !ktParticle::IsAlive(stream); });
     ktParticle::Release(stream);

@@ -13,6 +13,7 @@ public:
     float LEFT_MOVE_CNT        = 20;    // from the pot to the plate, and back
     float SERVE_START_ANIM_CNT = 5;     // from the tipping to the stream
     float SERVE_IN_ANIM_CNT    = 10;    // the stream, for each ladleful
+    float OUT_OTAMA_INGRED_CNT = 10;    // then the ladle is empty
     float END_WAIT_CNT         = 60;
     float OK_WAIT_CNT          = 30;
     float LAST_END_CAMERA_CNT  = 30;
