@@ -161,10 +161,11 @@ void MG341_TakoyakiIn::flick(Ref<MG341_TakoyakiIn_Ingred> ball)
         other->YajiFunc(false, false);
     }
 
+    const Ref<Object> place = s_pBoatModel->need(fmt::format("tool_hune_00/pos_food_{:02}", s_InNum));
     SoundManager::playSEone(SE::SE_KYOTSU_TOBUOTO_HANYOU);
     MG341_TakoyakiIn_Pick::SetInit(ball->object->parent());
     switch (spd) {
-    case TAKOYAKI_IN_INGRED_SPD::NOT_REATH: s_Flights.push_back(run(ball, ball->fallShort(object))); break;
+    case TAKOYAKI_IN_INGRED_SPD::NOT_REATH: s_Flights.push_back(run(ball, ball->fallShort(object, place->worldPosition()))); break;
     case TAKOYAKI_IN_INGRED_SPD::OUT:
         if (s_OutNum == HIGHEST) {    // he has eaten them
             for (const Ref<Object>& earlier : p_GushaPosObj->children()) destroy(earlier);
@@ -172,9 +173,7 @@ void MG341_TakoyakiIn::flick(Ref<MG341_TakoyakiIn_Ingred> ball)
         }
         s_Flights.push_back(run(ball, ball->flyOut(p_GushaPosObj, {0, APART * float(s_OutNum++), 0}, SIZE_ON_HEAD)));
         break;
-    default:
-        const Ref<Object> place = s_pBoatModel->need(fmt::format("tool_hune_00/pos_food_{:02}", s_InNum++));
-        s_Flights.push_back(run(ball, ball->land(place, spd, 1 - progress(s_ScoreCnt, CHALLENGE_SCORE_TIME))));
+    default: ++s_InNum; s_Flights.push_back(run(ball, ball->land(place, spd, 1 - progress(s_ScoreCnt, CHALLENGE_SCORE_TIME))));
     }
 }
 
@@ -224,7 +223,7 @@ Routine MG341_TakoyakiIn::bringBoat()
 Routine MG341_TakoyakiIn::fillBoat()
 {
     MG_Count::plusMgCnt();
-    sparkleRound(s_pBoatModel, END_KIRA_W, END_KIRA_H);
+    if (!zefaGameInfo::CHK_MENU_MODE_CHALLENGE()) sparkleRound(s_pBoatModel, END_KIRA_W, END_KIRA_H);
     springBack(s_pBoatModel, SQUASHED);
     co_await frames(TAKOYAKI_IN_END_CAMERA_ANIM_CNT);
     run(this, putAway(s_pBoatModel, p_ReadyPosObj[size_t(s_ClearNum++) % p_ReadyPosObj.size()]));

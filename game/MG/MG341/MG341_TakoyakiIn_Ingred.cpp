@@ -7,14 +7,16 @@
 #include "game/MG/Common/hopInto.hpp"
 #include "game/MG/Common/springBack.hpp"
 #include "game/Sound/SoundManager.hpp"
+#include "game/core/ktSysDef.hpp"
 #include "game/tasks/Counting.hpp"
 #include "game/tasks/task_CellFade.hpp"
 #include "game/tasks/task_ChallengeCombo.hpp"
 #include "game/tasks/task_ModelCircleJump.hpp"
 
 CONTENT(MG341_TakoyakiIn_Ingred, SPD_SLOW, TAKOYAKI_IN_PICK_IN_CNT, V_GOOD_ROLL_NUM, V_END_ROT_RAND, TAKOYAKI_IN_INGRED_MOVE_ANIM_CNT,
-        TAKOYAKI_IN_INGRED_NOT_REATH_ANIM_CNT, V_Y_INGRED_TOP, V_Y_INGRED_GOOD_TOP, V_Y_INGRED_NG_TOP, TAKOYAKI_IN_INGRED_NOT_REATH_TOP_Y,
-        SIZE_IN_BOAT, DIV_NOT_REATH, NORMAL_SCORE, PLUS_SCORE, CHALLENGE_PLUS_TIME, s_pChildModel);
+        TAKOYAKI_IN_INGRED_MOVE_ANIM_NOT_REATH_CNT, TAKOYAKI_IN_INGRED_NOT_REATH_ANIM_CNT, TAKOYAKI_IN_INGRED_NOT_REATH_SECOND_TOP_Y,
+        TakoyakiInIngredMoveRatio, V_Y_INGRED_TOP, V_Y_INGRED_GOOD_TOP, V_Y_INGRED_NG_TOP, TAKOYAKI_IN_INGRED_NOT_REATH_TOP_Y, SIZE_IN_BOAT,
+        DIV_Y_NOT_REATH, NORMAL_SCORE, PLUS_SCORE, CHALLENGE_PLUS_TIME, s_pChildModel);
 
 using enum TAKOYAKI_IN_INGRED_SPD;
 
@@ -80,17 +82,31 @@ void MG341_TakoyakiIn_Ingred::score(TAKOYAKI_IN_INGRED_SPD spd, float quickness)
     MG_NumberScore::AddScore(int(quickness * float(PLUS_SCORE)));
 }
 
-// It comes down among the others, and is gone.
-Routine MG341_TakoyakiIn_Ingred::fallShort(Ref<Object> world)
+// It comes down among the others, slides on, turning back, and is gone.
+Routine MG341_TakoyakiIn_Ingred::fallShort(Ref<Object> world, vec3 target)
 {
     co_await frames(TAKOYAKI_IN_PICK_IN_CNT);
     task_ChallengeCombo::ResetComboNum();
-    const vec3 down = object->worldPosition() + DIV_NOT_REATH;
-    co_await hopInto(object, world, TAKOYAKI_IN_INGRED_NOT_REATH_TOP_Y, TAKOYAKI_IN_INGRED_MOVE_ANIM_CNT, down - world->worldPosition());
+    const vec3 from = object->worldPosition(), way = TakoyakiInIngredMoveRatio * (target - from) * vec3(1, 0, 1);
+    co_await hopInto(object, world, TAKOYAKI_IN_INGRED_NOT_REATH_TOP_Y, TAKOYAKI_IN_INGRED_MOVE_ANIM_NOT_REATH_CNT,
+                     from + way + vec3(0, DIV_Y_NOT_REATH, 0) - world->worldPosition());
     MG_Main::markMishap(object);
     SoundManager::playSEone(SE::SE_CF1_KYOTSU_BOFUN);
-    task_CellFade::EntryTask_Kill(object, eCELLFADE_TYPE::SCALE, eCELLFADE_MODE::OUT, TAKOYAKI_IN_INGRED_NOT_REATH_ANIM_CNT, 1, 1, 0, true,
+    run(this, slideOn(way));
+}
+
+Routine MG341_TakoyakiIn_Ingred::slideOn(vec3 way)
+{
+    constexpr float ROLL_SPD = 5;
+
+    task_CellFade::EntryTask_Kill(object, eCELLFADE_TYPE::ALPHA, eCELLFADE_MODE::OUT, TAKOYAKI_IN_INGRED_NOT_REATH_ANIM_CNT, 1, 1, 0, true,
                                   true);
+    const vec3 from = object->position;
+    for (float count = 0; !countTo(count, TAKOYAKI_IN_INGRED_NOT_REATH_ANIM_CNT); co_await nextFrame()) {
+        const float share = count / TAKOYAKI_IN_INGRED_NOT_REATH_ANIM_CNT;
+        object->position  = from + share * way + vec3(0, TAKOYAKI_IN_INGRED_NOT_REATH_SECOND_TOP_Y * halfWave(share), 0);
+        s_pChildModel->angles.z -= ROLL_SPD * ktSysDef::ktCOUNT_UP();
+    }
 }
 
 // Somebody catches it on his head, with those that he has already.
