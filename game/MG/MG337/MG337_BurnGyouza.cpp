@@ -32,10 +32,10 @@ CONTENT(MG337_BurnGyouza, inherited<MG_RoutineMain>, BURN_GYOUZA_INGRED_MOVE_CNT
         BURN_GYOUZA_FUTA_FIRST_IN_ANIM_CNT, BURN_GYOUZA_FUTA_IN_ANIM_CNT, BURN_GYOUZA_FUTA_OUT_ANIM_CNT, BURN_GYOUZA_FUTA_OUT_FAST_WAIT_CNT,
         BURN_GYOUZA_FUTA_OUT_RETURN_CNT, BURN_GYOUZA_BURN_OK_CNT, filled(BURN_GYOUZA_BURN_OK_NG_CNT_DIV), BURN_GYOUZA_END_WAIT_CNT,
         FUTA_ANIM_INTERVAL_CNT, FUTA_ONE_ANIM_CNT, GOOD_FUTA_ONE_ANIM_CNT, FUTA_HOP_NUM, FUTA_MOVE_VEC, GOOD_FUTA_MOVE_VEC,
-        GOOD_FUTA_ONE_ROLL_ANIM_CNT, GOOD_FUTA_ANGLE, P_Y_BURN_GYOUZA_FUTA_START, P_Y_BURN_GYOUZA_FUTA_COMMAND, P_Y_BURN_GYOUZA_FUTA_NG_OUT,
-        POS_IN_INGRED, FUTA_CAMERA_DATA, BURN_CAMERA_DATA, END_CAMERA_DATA, p_StartBowl, p_IngredObj, filled(p_PosObj), p_PanObj, p_FoodObj,
-        p_LaceObj, p_FutaObj, p_SimmerObj, s_YajiQuesData, s_YajiFutaData, p_IngredData, s_InWaterData, s_KatakuriData, p_SteamBurst,
-        p_KogeSmokeData);
+        GOOD_FUTA_ONE_ROLL_ANIM_CNT, GOOD_FUTA_ANGLE, P_X_2D_QUES_YAJI, DIV_Y_QUES_YAJI, P_Y_DEKITAYO, P_Y_BURN_GYOUZA_FUTA_START,
+        P_Y_BURN_GYOUZA_FUTA_COMMAND, P_Y_BURN_GYOUZA_FUTA_NG_OUT, POS_IN_INGRED, FUTA_CAMERA_DATA, BURN_CAMERA_DATA, END_CAMERA_DATA,
+        p_StartBowl, p_IngredObj, filled(p_PosObj), p_PanObj, p_FoodObj, p_LaceObj, p_FutaObj, p_SimmerObj, s_YajiQuesData, s_YajiFutaData,
+        p_IngredData, s_InWaterData, s_KatakuriData, p_SteamBurst, p_KogeSmokeData);
 
 using enum _EFF_CONRO_POW_DEF;
 
@@ -64,7 +64,7 @@ Routine MG337_BurnGyouza::opening()
 
 Routine MG337_BurnGyouza::play()
 {
-    s_DekitayoTask = task_DekitayoIconAnim::SetInit(task_DekitayoIconAnim::Load(), m_objMainParent2D, 0, 0);
+    s_DekitayoTask = task_DekitayoIconAnim::SetInit(task_DekitayoIconAnim::Load(), m_objMainParent2D, 0, P_Y_DEKITAYO);
     co_await placeAll();
     co_await pourWater();
     co_await coverPan();
@@ -129,7 +129,7 @@ Routine MG337_BurnGyouza::pourWater()
 {
     constexpr float DOWN_LEFT = 225, SPREADS = 0.8f;
 
-    ktMoveCamera::Entry_Kill(p_Camera, FUTA_CAMERA_DATA, BURN_GYOUZA_IN_AFTER_CAMERA_CNT);
+    ktMoveCamera::Entry_Kill(p_Camera, BURN_CAMERA_DATA, BURN_GYOUZA_IN_AFTER_CAMERA_CNT);
     MG_IngredMove::Entry(p_StartBowl, eINGRED_MOVE_MODE::OUT)->SetAutoKill();
 
     const auto pour = MG_InIngredAnim::Entry_Com(s_InWaterData, p_FoodObj->worldPosition() + POS_IN_INGRED, true);
@@ -165,6 +165,7 @@ Routine MG337_BurnGyouza::coverPan()
     const Ref<Object> lid   = p_FutaObj->need("lid");
     const auto        place = [lid](float height) { lid->position.y = height; };
     p_FutaObj->setActive(true);
+    ktMoveCamera::Entry_Kill(p_Camera, FUTA_CAMERA_DATA, BURN_GYOUZA_FUTA_FIRST_IN_ANIM_CNT);
     for (float count = 0; !countTo(count, BURN_GYOUZA_FUTA_FIRST_IN_ANIM_CNT); co_await nextFrame())
         place(glm::mix(P_Y_BURN_GYOUZA_FUTA_START, P_Y_BURN_GYOUZA_FUTA_COMMAND, count / BURN_GYOUZA_FUTA_FIRST_IN_ANIM_CNT));
     place(P_Y_BURN_GYOUZA_FUTA_COMMAND);
@@ -233,7 +234,8 @@ void MG337_BurnGyouza::beDone()
     s_FutaAnimTask->SetRollZMax(GOOD_FUTA_ONE_ROLL_ANIM_CNT, GOOD_FUTA_ANGLE);
     s_DekitayoTask->SetInAnim();
     s_YajiQuesData->Change(INST_OUT);
-    if (byRank(true, true, false)) s_YajiFutaData->Change(INST_IN);
+    s_YajiFutaData->Change(INST_IN);
+    s_YajiFutaData->setIcon_3D(P_X_2D_QUES_YAJI, DIV_Y_QUES_YAJI, 0, 0);
 }
 
 void MG337_BurnGyouza::rattle()
@@ -307,15 +309,15 @@ Routine MG337_BurnGyouza::serve()
 
 Routine MG337_BurnGyouza::burn()
 {
-    constexpr float FLIES = 40, ROLL_SPD = 24;
+    constexpr float ROLL_SPD = 24;
 
     const Ref<Object> lid = p_FutaObj->need("lid");
     zefaGameInfo::SET_MG_ENDCOND(MINIGAME_ENDCOND_DEF::KOGE);
     playAll("burnt");
     p_SimmerObj->SetScorch();
     ktParticle::Entry(p_KogeSmokeData, p_FoodObj->worldPosition(), true);
-    for (float count = 0; !countTo(count, FLIES); co_await nextFrame()) {
-        lid->position.y = P_Y_BURN_GYOUZA_FUTA_NG_OUT * count / FLIES;
+    for (float count = 0; !countTo(count, BURN_GYOUZA_FUTA_OUT_ANIM_CNT); co_await nextFrame()) {
+        lid->position.y = P_Y_BURN_GYOUZA_FUTA_NG_OUT * count / BURN_GYOUZA_FUTA_OUT_ANIM_CNT;
         lid->angles.z += ROLL_SPD * ktSysDef::ktCOUNT_UP();
     }
     lid->setActive(false);

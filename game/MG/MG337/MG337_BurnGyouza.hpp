@@ -31,13 +31,17 @@ public:
     float GOOD_FUTA_ONE_ROLL_ANIM_CNT = 5;     // degrees: so far it rocks then,
     float GOOD_FUTA_ANGLE             = 30;    // ... and so long to and fro
 
+    // On the screen.
+    float P_X_2D_QUES_YAJI = 45, DIV_Y_QUES_YAJI = 45;    // the icon beside the lid's arrow
+    float P_Y_DEKITAYO = -80;                             // the flag that says that they are done
+
     // Heights of the lid above the pan.
     float P_Y_BURN_GYOUZA_FUTA_START = 30, P_Y_BURN_GYOUZA_FUTA_COMMAND = 15, P_Y_BURN_GYOUZA_FUTA_NG_OUT = 45;
 
     vec3 POS_IN_INGRED{-11.5f, 8, 0};    // from where it is poured
 
-    MOVE_CAMERA_PARA FUTA_CAMERA_DATA{98.25523f, {74.4f, 15.7f, 4.3f}, {315, 359.8f, 0}};     // pouring and covering
-    MOVE_CAMERA_PARA BURN_CAMERA_DATA{100.25523f, {74.4f, 13.5f, 4.3f}, {315, 359.8f, 0}};    // frying
+    MOVE_CAMERA_PARA FUTA_CAMERA_DATA{98.25523f, {74.4f, 15.7f, 4.3f}, {315, 359.8f, 0}};     // covering
+    MOVE_CAMERA_PARA BURN_CAMERA_DATA{100.25523f, {74.4f, 13.5f, 4.3f}, {315, 359.8f, 0}};    // pouring and frying
     MOVE_CAMERA_PARA END_CAMERA_DATA;                                                         // ready
 
     // Given by the scene.
