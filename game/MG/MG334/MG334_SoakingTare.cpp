@@ -3,6 +3,7 @@
 #include "engine/world/Chance.hpp"
 #include "game/Common/Yaji/MG_Line.hpp"
 #include "game/Common/eff/effPT_Sibuki_EX.hpp"
+#include "game/Common/eff/ktParticle.hpp"
 #include "game/Common/tool/MG_IngredMove.hpp"
 #include "game/Common/tool/tool_kusi_02.hpp"
 #include "game/Common/tool/tool_tubo_00.hpp"
@@ -19,10 +20,11 @@
 #include <cmath>
 
 CONTENT(MG334_SoakingTare, inherited<MG_RoutineMain>, OneKusiIngredNum, filled(SoaingTareMoveCommandCnt), filled(COMMAND_RATE),
-        SOAKING_TARE_COMMAND_CNT_MAX, SOAKING_TARE_RETURN_CNT, SOAKING_TARE_DOWN_NG_CNT, SOAKING_TARE_WAVE_ANIM_CNT,
-        SOAKING_TARE_OK_WAIT_CNT, SOAKING_TARE_INSUFFICIENT_NG_WAIT_CNT, Hand_WaterY, WaterInNgY, NGAnimY, SKEWER_SIZE, SMALL_SIZE,
-        CommandRot, YajiRot, WaterFlag, EndEffectW, EndEffectH, DipCameraData, EndCameraData, KusiFileData, IngredData, TuboObj, HandObj,
-        HoldObj, SoiledObj, filled(RawPlaces), DonePlaces);
+        SOAKING_TARE_COMMAND_CNT_MAX, SOAKING_TARE_RETURN_SPD, SOAKING_TARE_DOWN_NG_CNT, SOAKING_TARE_DOWN_NG_WAIT_CNT,
+        SOAKING_TARE_DOWN_NG_RETURN_CNT, SOAKING_TARE_WAVE_ANIM_CNT, SOAKING_TARE_OK_WAIT_CNT, SOAKING_TARE_INSUFFICIENT_NG_WAIT_CNT,
+        Hand_WaterY, WaterInNgY, NGAnimY, SKEWER_SIZE, SMALL_SIZE, SOAKING_TARE_WAVE_EFFECT_ANGLE_DIV, WAVE_SIBUKI_SIZE, CommandRot,
+        YajiRot, WaterFlag, EndEffectW, EndEffectH, DipCameraData, EndCameraData, KusiFileData, IngredData, TuboObj, HandObj, HoldObj,
+        SoiledObj, filled(RawPlaces), DonePlaces);
 
 namespace {
 
@@ -32,10 +34,10 @@ constexpr int SoaingTareIngredPatarn[][4] = {{0, 0, 0, 0}, {0, 1, 0, 1}, {2, 0, 
 constexpr vec3  BESIDE_SKEWER{270, 60, 0};       // on the screen, on the left
 constexpr float HAND_WAY = 45, HAND_CNT = 14;    // from out of the picture
 
-void spill(Ref<Object> at, eEFF_SIBUKI_TYPE kind)
+Ref<Object> spill(Ref<Object> at, eEFF_SIBUKI_TYPE kind)
 {
-    effPT_Sibuki_EX::Entry(effPT_Sibuki_EX::Load(kind), {}, kind, eEFF_SIBUKI_COLOR::TARE, eEFF_SIBUKI_MOVE_PAT::DEF, at->worldPosition(),
-                           true);
+    return effPT_Sibuki_EX::Entry(effPT_Sibuki_EX::Load(kind), {}, kind, eEFF_SIBUKI_COLOR::TARE, eEFF_SIBUKI_MOVE_PAT::DEF,
+                                  at->worldPosition(), true);
 }
 
 }
@@ -135,6 +137,7 @@ Routine MG334_SoakingTare::dip()
         s_Pulled = s_CommandTask->ktCheckLineCommand() == LINE_MOVE_FLAG_COMMAND;
         return s_Pulled || sink();
     });
+    if (s_Pulled) SoundManager::playSEone(SE::SE_MOYACHI_CHIGIRI_UGOKASU);
     stopPlay();
 }
 
@@ -165,10 +168,17 @@ Routine MG334_SoakingTare::moveHand(float y, float length)
 }
 
 // The view draws back meanwhile.
-Routine MG334_SoakingTare::comeOut(float y)
+Routine MG334_SoakingTare::comeOut(float y, float length)
 {
-    ktMoveCamera::Entry_Kill(p_Camera, m_View, SOAKING_TARE_RETURN_CNT);
-    return moveHand(y, SOAKING_TARE_RETURN_CNT);
+    ktMoveCamera::Entry_Kill(p_Camera, m_View, length);
+    return moveHand(y, length);
+}
+
+// With what it holds.
+Routine MG334_SoakingTare::comeUp()
+{
+    const float top = s_WaterY + Hand_WaterY;
+    return comeOut(top, (top - HandObj->position.y) / SOAKING_TARE_RETURN_SPD);
 }
 
 // It is held up, drips, and goes into the other stand.
@@ -176,8 +186,7 @@ Routine MG334_SoakingTare::keep()
 {
     constexpr float HEIGHT = 2, LENGTH = 24;
 
-    SoundManager::playSEone(SE::SE_MOYACHI_CHIGIRI_UGOKASU);
-    co_await comeOut(s_WaterY + Hand_WaterY);
+    co_await comeUp();
     springBack(s_Skewer, SWOLLEN * SKEWER_SIZE, vec3(SKEWER_SIZE));
     sparkleRound(s_IngredTask[s_IngredTask.size() / 2]->object, EndEffectW, EndEffectH);
     MG_Count::plusMgCnt();
@@ -193,7 +202,7 @@ Routine MG334_SoakingTare::keep()
 // Some are still bare, and shiver.
 Routine MG334_SoakingTare::tryAgain()
 {
-    co_await comeOut(s_WaterY + Hand_WaterY);
+    co_await comeUp();
     _GameMainCommon::SetBouns(eMG_BONUS_PIC_TYPE::_HAYAI, eMG_BONUS_MODE::_MODEL_ANIM_ONLY, BESIDE_SKEWER);
     markMishap(s_IngredTask.front()->object);
     for (const auto& piece : s_IngredTask)
@@ -218,17 +227,23 @@ Routine MG334_SoakingTare::lose()
     SoiledObj->setActive(true);
     s_Skewers[s_ClearNum] = makeSkewer(s_ClearNum);
     springBack(s_Skewers[s_ClearNum], vec3(0), vec3(SMALL_SIZE));
-    co_await comeOut(s_WaterY + IN_VIEW);
+    co_await frames(SOAKING_TARE_DOWN_NG_WAIT_CNT);
+    co_await comeOut(s_WaterY + IN_VIEW, SOAKING_TARE_DOWN_NG_RETURN_CNT);
 
     SoundManager::playSEone(SE::SE_CHANTOKIROU_FAIL);
     float splash = SPLASHES;
     for (float count = 0; !countTo(count, SOAKING_TARE_WAVE_ANIM_CNT); co_await nextFrame()) {
-        HandObj->position.x = SHAKES * fullWave(std::fmod(count, PERIOD) / PERIOD);
+        const float wave    = fullWave(std::fmod(count, PERIOD) / PERIOD);
+        HandObj->position.x = SHAKES * wave;
         SoiledObj->scale    = vec3(1 - count / SOAKING_TARE_WAVE_ANIM_CNT);
         SoundManager::playSEoneShot(SE::SE_HOTDOG_TE_UGOKASU);
-        if (countRound(splash, SPLASHES)) spill(HandObj, eEFF_SIBUKI_TYPE::_11_00);
+        if (!countRound(splash, SPLASHES)) continue;
+
+        const Ref<Object> drops = spill(HandObj, eEFF_SIBUKI_TYPE::_11_00);
+        drops->angles.y         = SOAKING_TARE_WAVE_EFFECT_ANGLE_DIV * wave;
+        ktParticle::SetEmitterScale(drops, WAVE_SIBUKI_SIZE);
     }
     SoiledObj->setActive(false);
-    run(this, moveHand(s_WaterY + Hand_WaterY, SOAKING_TARE_RETURN_CNT));
+    run(this, moveHand(s_WaterY + Hand_WaterY, SOAKING_TARE_DOWN_NG_RETURN_CNT));
     s_CommandOKCntMax = std::min(s_CommandOKCntMax * 4 / 3, SOAKING_TARE_COMMAND_CNT_MAX);
 }

@@ -16,8 +16,10 @@ public:
     List<float> SoaingTareMoveCommandCnt{26, 20, 20, 18, 18, 18, 16, 16, 16, 10};    // so long all pieces are covered and the hand is not,
     List<float> COMMAND_RATE{1, 1, 1};                                               // ... times this; on easy, normal and hard
     float       SOAKING_TARE_COMMAND_CNT_MAX          = 60;                          // it becomes longer with each lost skewer
-    float       SOAKING_TARE_RETURN_CNT               = 14;
+    float       SOAKING_TARE_RETURN_SPD               = 1;                           // units: how fast a pulled hand rises
     float       SOAKING_TARE_DOWN_NG_CNT              = 10;
+    float       SOAKING_TARE_DOWN_NG_WAIT_CNT         = 60;    // after a lost skewer the hand stays down for so long,
+    float       SOAKING_TARE_DOWN_NG_RETURN_CNT       = 20;    // ... and rises
     float       SOAKING_TARE_WAVE_ANIM_CNT            = 50;
     float       SOAKING_TARE_OK_WAIT_CNT              = 60;
     float       SOAKING_TARE_INSUFFICIENT_NG_WAIT_CNT = 60;
@@ -26,6 +28,9 @@ public:
     float WaterInNgY  = 5;                          // ... how far below it is too deep,
     float NGAnimY     = 3;                          // ... and how much farther it goes then
     float SKEWER_SIZE = 0.9f, SMALL_SIZE = 0.5f;    // in the hand, and in a stand
+
+    float SOAKING_TARE_WAVE_EFFECT_ANGLE_DIV = 180;    // degrees: so far the splashes of a shaking hand swing with it
+    float WAVE_SIBUKI_SIZE                   = 0.5f;
 
     float CommandRot = 90;                   // degrees: that way it is pulled
     vec3  YajiRot{0, 180, 0};                // ... and so its arrow lies
@@ -61,7 +66,8 @@ private:
     Routine     take();
     Routine     dip();
     Routine     moveHand(float y, float length);
-    Routine     comeOut(float y);
+    Routine     comeOut(float y, float length);
+    Routine     comeUp();
     Routine     keep();
     Routine     tryAgain();
     Routine     lose();
