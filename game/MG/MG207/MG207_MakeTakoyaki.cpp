@@ -11,7 +11,7 @@
 
 #include <algorithm>
 
-CONTENT(MG207_MakeTakoyaki, inherited<MG_RoutineMain>, QUICK_HEAT, INIT_ANIM_CNT, END_WAIT_CNT, END_CAMERA_DATA, p_PlateObj,
+CONTENT(MG207_MakeTakoyaki, inherited<MG_RoutineMain>, QUICK_HEAT, INIT_ANIM_CNT, P_Y_YAJI_ICON, END_WAIT_CNT, END_CAMERA_DATA, p_PlateObj,
         p_BackSmokeData, p_AreaKiraData, p_IngredData);
 
 // ---- Setting up
@@ -45,6 +45,7 @@ Routine MG207_MakeTakoyaki::opening()
         arrows.push_back(MG_Line::EntryWithObject(ball->object, MG_Line::Load(MG_LINE_PAT_ROLL_SMALL)));
         arrows.back()->UseFreePass();
         arrows.back()->Line360_MdlPos_3D(ball->p_BodyObj, MG_LINE_PAT_ROLL_SMALL, vec3(0));
+        arrows.back()->setIcon_3D(0, P_Y_YAJI_ICON, 0, 0);
     }
     co_await frames(INIT_ANIM_CNT);
     for (const auto& arrow : arrows) arrow->Release();

@@ -19,7 +19,11 @@ using enum MG207_INGRED_STATUS;
 
 void MG207_MakeTakoyaki_Ingred::work(float heat)
 {
-    if (!s_IsBaking || s_Running) return;
+    if (!s_IsBaking) return;
+    if (s_Running) {    // it bakes on while it leaps
+        s_KogeCnt += ktSysDef::ktCOUNT_UP() * heat;
+        return;
+    }
     if (!ktInput::IsTpDat(0)) s_NeedsNewTouch = false;
     if (!s_Held || !RollCommandFunc()) return bake(heat);
 
