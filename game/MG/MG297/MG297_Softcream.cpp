@@ -18,8 +18,8 @@ CONTENT(MG297_Softcream_Data, p_TimeLimit, SOFTCREAM_PLAY_MAX, ItemData, IngredB
 CONTENT(MG297_Softcream, inherited<MG_RoutineMain>, SOFTCREAM_COMMAND_LIMIT_SPD, SOFTCREAM_COMMAND_LIMIT_DIV_SPD,
         SOFTCREAM_COMMAND_NOT_MOVE_SPD, SOFTCREAM_SPD_OVER_CNT_MAX, SOFTCREAM_INGRED_NOT_MOVE_CHECK_CNT_FIRST,
         SOFTCREAM_INGRED_NOT_MOVE_CHECK_CNT, SOFTCREAM_2D_COMMAND_CHECK_R, SOFTCREAM_START_COMMAND_ANGLE,
-        SOFTCREAM_START_COMMAND_CHECK_ANGLE_DIV, SOFTCREAM_CLEAR_CAMERA_ANIM_CNT, SOFTCREAM_INGRED_OUT_CNT, SOFTCREAM_END_WAIT_CNT,
-        FUTTOBI_SPD, FUTTOBI_ROT, BASE_CAMERA_DATA, NEAR_CAMERA_DATA, filled(p_FileData), p_ReadyPos);
+        SOFTCREAM_START_COMMAND_CHECK_ANGLE_DIV, SOFTCREAM_CLEAR_CAMERA_ANIM_CNT, SOFTCREAM_INGRED_OUT_CNT, SOFTCREAM_YAJI_DISP_CNT,
+        SOFTCREAM_END_WAIT_CNT, FUTTOBI_SPD, FUTTOBI_ROT, BASE_CAMERA_DATA, NEAR_CAMERA_DATA, filled(p_FileData), p_ReadyPos);
 
 // ---- Setting up
 
@@ -153,8 +153,8 @@ Routine MG297_Softcream::roll()
     s_Heart          = dab(s_Corn->IngredBottomData, {0, -1.6f, 0}, 0);
     s_NGIngred       = dab(s_Corn->IngredSlowNGData, vec3(0), 0);
     s_TouchStartFlag = false;
-    s_SpdOverCnt = s_NotMoveCnt = 0;
-    m_eEnd                      = MG297_END::NONE;
+    s_SpdOverCnt = s_NotMoveCnt = s_YajiDispCnt = 0;
+    m_eEnd                                      = MG297_END::NONE;
     co_await playerTo([this] {
         rollOn();
         return m_eEnd != MG297_END::NONE;
@@ -177,6 +177,7 @@ void MG297_Softcream::rollOn()
             s_StartR = s_CommandTask->ktGetRollCommandPicAngle(FINGER);
         }
         s_PreCommandR = turned;
+        s_YajiDispCnt = SOFTCREAM_YAJI_DISP_CNT;
         layTo(float(s_OneMakeNum) + turned / ktSysDef::KT_ROT_ONE);
         break;
 
@@ -187,11 +188,9 @@ void MG297_Softcream::rollOn()
             if (countTo(s_SpdOverCnt, SOFTCREAM_SPD_OVER_CNT_MAX)) m_eEnd = MG297_END::FAST;
         } else {
             s_SpdOverCnt = 0;
-        }
-        isIdle = s_Speed < SOFTCREAM_COMMAND_NOT_MOVE_SPD;
-        if (!isIdle) {
-            s_RollStartFlag = true;
-            SoundManager::playSEoneShot(SE::SE_PIZZA_KIJI_NOBASU_MAWASU);
+            isIdle       = s_Speed < SOFTCREAM_COMMAND_NOT_MOVE_SPD;
+            if (s_Speed > 0) s_RollStartFlag = true;
+            if (!isIdle) SoundManager::playSEoneShot(SE::SE_PIZZA_KIJI_NOBASU_MAWASU);
         }
         layTo(float(s_OneMakeNum) + turned / ktSysDef::KT_ROT_ONE);
         break;
@@ -205,10 +204,19 @@ void MG297_Softcream::rollOn()
         if (s_OneMakeNum == s_Corn->IngredSetNum) m_eEnd = MG297_END::OK;
         break;
 
-    case ROLL_MOVE_FLAG_JUST_RELEASE: s_CommandTask->ktSetRollCheckStartAngle(turned + SOFTCREAM_START_COMMAND_ANGLE); break;
+    case ROLL_MOVE_FLAG_JUST_RELEASE:
+        s_YajiDispCnt = 0;
+        s_CommandTask->ktSetRollCheckStartAngle(turned + SOFTCREAM_START_COMMAND_ANGLE);
+        break;
     default: break;
     }
+    hideArrowInTime();
     rest(isIdle && s_TouchStartFlag);
+}
+
+void MG297_Softcream::hideArrowInTime()
+{
+    if (s_YajiDispCnt > 0 && (s_YajiDispCnt -= ktSysDef::ktCOUNT_UP()) <= 0) s_YajiData->Change(INST_OUT);
 }
 
 // Cream swells at the nozzle while the finger rests.
@@ -277,7 +285,7 @@ Routine MG297_Softcream::beDizzy()
 // All the cream sinks together under the drop.
 Routine MG297_Softcream::dropBlob()
 {
-    constexpr float FALLS = 14, LIES = 36;
+    constexpr float FALLS = 14;
     constexpr vec3  FLAT{2.2f, 1.4f, 2.2f}, SUNK{1.15f, 0.5f, 1.15f};
 
     const vec3 from = s_NGIngred->position, to = from * vec3(0.3f, 1, 0.3f) - vec3(0, 1, 0);
@@ -287,24 +295,22 @@ Routine MG297_Softcream::dropBlob()
     springBack(s_Corn->p_FoodObj, vec3(1), SUNK);
     springBack(s_Corn->object, SQUASHED);
     markMishap(s_Corn->object);
-    co_await frames(LIES);
+    co_await frames(SOFTCREAM_END_WAIT_CNT);
     MG_IngredMove::Entry(s_Item->object, eINGRED_MOVE_MODE::OUT)->SetAutoKill();
 }
 
 // The bag goes on the way that it was swung.
 Routine MG297_Softcream::flyOff()
 {
-    constexpr float LENGTH = 45;
-
     const Ref<Object> bag = s_Item->object;
     const float       way = glm::radians(s_StartR - s_PreCommandR - 90);
     markMishap(s_Corn->object);
     SoundManager::playSEone(SE::SE_EVENT_IKI_FUKU);
-    for (float count = 0; !countTo(count, LENGTH); co_await nextFrame()) {
+    for (float count = 0; !countTo(count, SOFTCREAM_END_WAIT_CNT); co_await nextFrame()) {
         bag->position += FUTTOBI_SPD * ktSysDef::ktCOUNT_UP() * vec3(-std::cos(way), 0.3f, -std::sin(way));
         bag->angles.y += FUTTOBI_ROT * ktSysDef::ktCOUNT_UP();
         bag->angles.z += FUTTOBI_ROT / 2 * ktSysDef::ktCOUNT_UP();
-        s_Corn->object->angles.y += FUTTOBI_ROT * (1 - count / LENGTH) * ktSysDef::ktCOUNT_UP();
+        s_Corn->object->angles.y += FUTTOBI_ROT * (1 - count / SOFTCREAM_END_WAIT_CNT) * ktSysDef::ktCOUNT_UP();
     }
     bag->setActive(false);
 }

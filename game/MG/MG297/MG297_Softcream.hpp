@@ -21,8 +21,9 @@ public:
     float SOFTCREAM_START_COMMAND_CHECK_ANGLE_DIV   = 60;    // ... so many degrees more or less
     float SOFTCREAM_CLEAR_CAMERA_ANIM_CNT           = 20;    // nearer
     float SOFTCREAM_INGRED_OUT_CNT                  = 30;    // ... and back
-    float SOFTCREAM_END_WAIT_CNT                    = 60;
-    float FUTTOBI_SPD = 2, FUTTOBI_ROT = 20;    // of the bag that flies off
+    float SOFTCREAM_YAJI_DISP_CNT                   = 30;    // from a touch on, the arrow is faint, and then gone
+    float SOFTCREAM_END_WAIT_CNT                    = 60;    // after a mishap, and at the end
+    float FUTTOBI_SPD = 2, FUTTOBI_ROT = 20;                 // of the bag that flies off
 
     MOVE_CAMERA_PARA BASE_CAMERA_DATA{64.27256f, {0, 14.4f, 1.5f}, {283.5f, 0, 0}};
     MOVE_CAMERA_PARA NEAR_CAMERA_DATA{87.2f, {0.2f, 7.9f, 1.7f}, {336.2f, 359.6f, 0}};    // on one that is done
@@ -50,6 +51,7 @@ private:
     Routine roll();
     void    rollOn();
     void    rest(bool isIdle);
+    void    hideArrowInTime();
     Routine finish();
     Routine drawTip();
     Routine beDizzy();
@@ -72,6 +74,6 @@ private:
     int                       s_OneMakeNum  = 0;    // turns on this cone
     int                       s_DabNum      = 0;
     float                     s_StartR      = 0;    // where the finger began
-    float                     s_PreCommandR = 0, s_Speed = 0, s_SpdOverCnt = 0, s_NotMoveCnt = 0;
+    float                     s_PreCommandR = 0, s_Speed = 0, s_SpdOverCnt = 0, s_NotMoveCnt = 0, s_YajiDispCnt = 0;
     bool                      s_TouchStartFlag = false, s_RollStartFlag = false;
 };
