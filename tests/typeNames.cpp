@@ -1,9 +1,11 @@
 // The game has no namespaces. Of two types with one name the linker keeps one's functions for both, without a word.
+#include "engine/content/Fields.hpp"
 #include <algorithm>
 #include <filesystem>
 #include <fstream>
 #include <gtest/gtest.h>
 #include <map>
+#include <set>
 #include <sstream>
 
 namespace {
@@ -63,4 +65,12 @@ TEST(TypeNames, areGivenOnlyOnce)
             }
         }
     EXPECT_GT(files.size(), 500u) << "the tests have to be started in the project's folder";
+
+    for (const auto& [name, file] : files) {
+        const Class* const    component = findClass(name);
+        std::set<std::string> fields;
+        for (const Field& field : component ? component->fields : std::vector<Field>())
+            EXPECT_TRUE(fields.insert(field.name).second)
+                << file << ": a base has " << field.name << " already, and a template would fill only that one";
+    }
 }
