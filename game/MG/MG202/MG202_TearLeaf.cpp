@@ -10,6 +10,7 @@
 #include "game/MG/Common/springBack.hpp"
 #include "game/MG/MG202/scr202_Food.hpp"
 #include "game/Sound/SoundManager.hpp"
+#include "game/core/ktSysDef.hpp"
 #include "game/input/ktCommon.hpp"
 #include "game/input/ktInput.hpp"
 #include "game/input/ktTouchCheck_Line.hpp"
@@ -21,8 +22,9 @@
 
 CONTENT(scr202_Food, gameTime, OBJ_GROUP, filled(CLS_PUT));
 CONTENT(MG202_TearLeaf, inherited<MG_RoutineMain>, PULL_FRAME, JUMP_FRAME, MISS_FRAME, PIECE_FADE_FRAME, c_fFrm_AppName,
-        filled(c_fFrm_Wait), INGRED_TIME, TRAY_WIDTH, INGRED_WIDTH, JUMP_HEIGHT, JUMP_ROT, JUMP_SCALE, PULL_LENGTH, TRAY_SCALE, PULL_SCALE,
-        NUMBER_OFS, CAMERA_PARA_END, CAMERA_FRAME_END, EFF_C_KIRA_WAIT, filled(m_resPfbIngreds), OBJ_NUMBER, OBJ_TRAY);
+        filled(c_fFrm_Wait), INGRED_FRAME, MOVE_FRAME, FADE_FRAME, TRAY_WIDTH, INGRED_WIDTH, JUMP_HEIGHT, JUMP_ROT, JUMP_SCALE, PULL_LENGTH,
+        TRAY_SCALE, PULL_SCALE, NUMBER_OFS, CAMERA_PARA_END, CAMERA_FRAME_END, EFF_C_KIRA_WAIT, EFF_C_KIRA_SIZE, filled(m_resPfbIngreds),
+        OBJ_NUMBER, OBJ_TRAY);
 
 namespace {
 
@@ -92,9 +94,9 @@ Routine MG202_TearLeaf::play()
         if (m_iPutNo < std::ssize(m_Pieces)) {
             co_await shakeHead();
             fadePieces();
-            co_await slideTray(aside, Ease::SINE_IN);
+            co_await slideTray(aside, MOVE_FRAME, Ease::SINE_IN);
             takeBack();
-            co_await slideTray(m_vec3Tray, Ease::CIRC_OUT);
+            co_await slideTray(m_vec3Tray, INGRED_FRAME, Ease::CIRC_OUT);
             continue;
         }
         for (const int place : m_iNumber) m_Laid.push_back(m_Pieces[place]);
@@ -102,12 +104,12 @@ Routine MG202_TearLeaf::play()
         co_await until([this] { return !m_Flight; });
         if (m_iFoodNo < trays()) markRight(m_scrFood->OBJ_GROUP);
         SoundManager::playSEone(SE::SE_MOYACHI_CHIGIRI_UGOKASU);
-        co_await slideTray(aside, Ease::SINE_IN);
+        co_await slideTray(aside, MOVE_FRAME, Ease::SINE_IN);
         if (m_iFoodNo == trays()) break;
 
         fillTray();
-        co_await slideTray(m_vec3Tray, Ease::CIRC_OUT);
-        if (tellName()) co_await frames(c_fFrm_AppName);
+        co_await slideTray(m_vec3Tray, INGRED_FRAME, Ease::CIRC_OUT);
+        if (tellName()) co_await playerTo([this, count = 0.f]() mutable { return countTo(count, c_fFrm_AppName); });
     }
     ktMoveCamera::Entry_Kill(p_Camera, CAMERA_PARA_END, CAMERA_FRAME_END);
     co_await countOff();
@@ -146,9 +148,9 @@ bool MG202_TearLeaf::tellName()
     return isNew;
 }
 
-Routine MG202_TearLeaf::slideTray(vec3 place, Ease ease)
+Routine MG202_TearLeaf::slideTray(vec3 place, float length, Ease ease)
 {
-    moveTo(OBJ_TRAY, place, INGRED_TIME, ease);
+    moveTo(OBJ_TRAY, place, length / ktSysDef::_FPS_UPDATE, ease);
     co_await until([this] { return !isMoving(OBJ_TRAY); });
 }
 
@@ -180,11 +182,7 @@ void MG202_TearLeaf::showNumber(int number)
     SoundManager::playSEOnePitch(SE::SE_JYOUCHU_ICON_FADE_IN, 1 + 0.1f * float(number));
 }
 
-void MG202_TearLeaf::hideNumber(int number)
-{
-    constexpr float SECONDS = 0.25f;
-    scaleTo(OBJ_NUMBER[number], vec3(0), SECONDS, Ease::BACK_IN);
-}
+void MG202_TearLeaf::hideNumber(int number) { scaleTo(OBJ_NUMBER[number], vec3(0), FADE_FRAME / ktSysDef::_FPS_UPDATE, Ease::BACK_IN); }
 
 // ---- The player's turn
 
@@ -277,7 +275,7 @@ Routine MG202_TearLeaf::lay(Piece piece)
 
     piece.model->angles = piece.angles;
     springBack(piece.model, SQUASHED * piece.scale, piece.scale);
-    m_scrPtLight->EntryPTLightEx(piece.model);
+    m_scrPtLight->EntryPTLightEx(piece.model, EFF_PT_LIGHT_EX_TYPE::BIG);
     SoundManager::playSEOnePitch(SE::SE_CF1_KYOTSU_BOFUN, pitch);
 }
 
@@ -317,7 +315,7 @@ Routine MG202_TearLeaf::countOff()
         SoundManager::playSEOnePitch(SE::SE_EVENT_HSJ_JUMP, 1 + 0.06f * float(number));
         co_await frames(APART);
     }
-    sparkle();
+    sparkle(EFF_C_KIRA_SIZE.x, EFF_C_KIRA_SIZE.y);
     co_await frames(EFF_C_KIRA_WAIT);
 }
 

@@ -16,12 +16,14 @@ public:
     float       JUMP_FRAME       = 40;      // from the tray to the dish
     float       MISS_FRAME       = 60;      // a wrong piece shakes its head
     float       PIECE_FADE_FRAME = 20;      // ... and all of its tray fade
+    float       INGRED_FRAME     = 20;      // a tray comes in
+    float       MOVE_FRAME       = 30;      // ... and leaves
     float       c_fFrm_AppName   = 120;     // one reads what is new, before it tells its numbers
     List<float> c_fFrm_Wait{120, 60, 0};    // ... and all of them stay, on easy, normal and hard
+    float       FADE_FRAME = 20;            // ... until they shrink
 
-    float INGRED_TIME  = 0.33f;    // seconds in which a tray comes in, or leaves
-    float TRAY_WIDTH   = 37;       // the pieces share it
-    float INGRED_WIDTH = 20;       // so far the tray goes, towards the player
+    float TRAY_WIDTH   = 37;    // the pieces share it
+    float INGRED_WIDTH = 20;    // so far the tray goes, towards the player
     float JUMP_HEIGHT  = 15;
     vec3  JUMP_ROT     = {720, 720, 0};
     vec3  JUMP_SCALE   = {0.5f, 1, 1.5f};    // as it takes off
@@ -32,6 +34,7 @@ public:
 
     MOVE_CAMERA_PARA CAMERA_PARA_END{90, {0, 0, -2.5f}, {300, 0, 0}};
     float            CAMERA_FRAME_END = 40, EFF_C_KIRA_WAIT = 60;
+    vec2             EFF_C_KIRA_SIZE{320, 300};    // of the ring of sparkles: half its width and height
 
     // Given by the scene.
     List<Template<scr202_Food>> m_resPfbIngreds;    // of each variant
@@ -42,7 +45,7 @@ public:
     void ResultSet() override;
 
     // Where the piece lies that may be pulled off now; none: it is not the player's turn.
-    Ref<Object>              GetNext() const { return MG_RoutineMain::isWaitingForPlayer() ? placeOf(m_iPutNo) : Ref<Object>(); }
+    Ref<Object>              GetNext() const { return isTurn() ? placeOf(m_iPutNo) : Ref<Object>(); }
     const List<Ref<Object>>& GetPlaces() const { return m_objPlaces; }
     int                      GetFoodNo() const { return m_iFoodNo; }    // trays that are done
 
@@ -59,7 +62,7 @@ private:
     void    stopPlay() override;
     bool    isWaitingForPlayer() const override { return MG_RoutineMain::isWaitingForPlayer() && !m_Flight; }
 
-    Routine slideTray(vec3 place, Ease ease);
+    Routine slideTray(vec3 place, float length, Ease ease);
     Routine tellNumbers();
     Routine layPieces();
     Routine lay(Piece piece);
@@ -67,6 +70,9 @@ private:
     Routine countOff();
 
     Ref<Object> placeOf(int number) const { return m_objPlaces[m_iNumber[number]]; }    // 0: of the piece with a 1
+
+    // The time may end the game while one reads what is new, too: then all pieces are laid.
+    bool isTurn() const { return MG_RoutineMain::isWaitingForPlayer() && m_iPutNo < std::ssize(m_iNumber); }
 
     void makePlaces(int count);
     void fillTray();

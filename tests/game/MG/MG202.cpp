@@ -52,6 +52,17 @@ TEST(LayingInOrder, aPullBelongsToThePieceThatWasTouchedFirst)
     EXPECT_NE(game->GetNext(), next);
 }
 
+TEST(LayingInOrder, theTimeMayEndWhileOneReadsWhatIsNew)
+{
+    Cook       cook(SCENE, PIZZA);
+    const auto game = cook.game<MG202_TearLeaf>();
+    cook.waitForPlay();
+    while (game->GetFoodNo() == 0) pullNext(cook);
+    TimeSystem::setLimit(1);
+    cook.wait(2);
+    EXPECT_TRUE(cook.isOver());
+}
+
 TEST(LayingInOrder, theOtherDishesCanBeLaidOnHard)
 {
     for (const int variant : {PAELLA, CHOCOLATES}) expectSureHandExcels(SCENE, variant, pullNext);
