@@ -226,7 +226,8 @@ Routine MG233_Food::func_Pull(Anim anim)
 {
     constexpr float ROT[] = {0, 90, 0, 180, 90, 270};    // degrees on the screen, by eMG233_FOOD_ANIM
 
-    m_eAnim   = anim;
+    m_eAnim = anim;
+    co_await playerTo([] { return !ktInput::IsTpDat(0); });    // each fold needs a touch of its own
     m_scrGrip = MG_Grip::Entry(LOCATER_LINE.at(int(anim) - 1), MG_LINE_PAT_YAJI_S, ROT[int(anim)]);
     m_scrGrip->holdBy(object);
     co_await pullThrough(

@@ -6,8 +6,8 @@
 #include "game/model/ktMoveCamera.hpp"
 #include "game/tasks/task_ModelCircleJump.hpp"
 
-CONTENT(MG233_Main, inherited<MG_RoutineMain>, END_CAMERA_DATA, END_CAMERA_CNT, EFF_C_KIRA_WAIT, ROLL_SIZE, LEAP_HEIGHT, LEAP_FRAME,
-        WAVE_FRAME, MENU_POS_SET, p_IngredData, OBJ_MANAITA, OBJ_TOOL, OBJ_BOWL, OBJ_MINCE, OBJ_PLACES);
+CONTENT(MG233_Main, inherited<MG_RoutineMain>, END_CAMERA_DATA, END_CAMERA_CNT, EFF_C_KIRA_WAIT, EFF_C_KIRA_SIZE, ROLL_SIZE, LEAP_HEIGHT,
+        LEAP_FRAME, WAVE_FRAME, MENU_POS_SET, p_IngredData, OBJ_MANAITA, OBJ_TOOL, OBJ_BOWL, OBJ_MINCE, OBJ_PLACES);
 
 void MG233_Main::InitSet()
 {
@@ -42,9 +42,8 @@ Routine MG233_Main::play()
         OBJ_MINCE->scale *= MINCE_LEFT;
         OBJ_MINCE->position.y -= MINCE_SINKS;
         MG_Count::plusMgCnt();
-        markRight(OBJ_PLACES[s_ClearNum]);
+        sparkleRound(OBJ_PLACES[s_ClearNum], EFF_C_KIRA_SIZE.x, EFF_C_KIRA_SIZE.y);
         if (++s_ClearNum == CLEAR_MAX) break;
-        sparkle();
         co_await newLeaf();
     }
     co_await func_End();

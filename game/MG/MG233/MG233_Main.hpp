@@ -13,8 +13,9 @@ public:
     float            LEAP_HEIGHT = 8, LEAP_FRAME = 24;    // onto the tray
     float            WAVE_FRAME = 6;
 
-    float ROLL_SIZE = 0.85f;         // there
-    vec3  MENU_POS_SET{0, 40, 0};    // the kitchen's leaves fly up out of the picture, and ours drop in
+    vec2  EFF_C_KIRA_SIZE{250, 250};    // of the ring of sparkles round each roll: half its width and height
+    float ROLL_SIZE = 0.85f;            // there
+    vec3  MENU_POS_SET{0, 40, 0};       // the kitchen's leaves fly up out of the picture, and ours drop in
 
     // Given by the scene.
     Template<MG233_Food> p_IngredData;

@@ -31,7 +31,17 @@ TEST(CabbageRolls, onlyWhatIsDoneRightGoesOn)
     cook.stroke(Ref<Object>(grip->object), grip->rot() + 180, 75);
     cook.frames(2);
     EXPECT_EQ(food->Get_Anim(), UP) << "the wrong way";
-    wrapCabbage(cook);
+    cook.touch(Ref<Object>(grip->object));
+    cook.moveBy({0, 100});
+    cook.frames(2);
     cook.waitFor("the next fold", [&] { return !food->IsDirection(); });
     EXPECT_EQ(food->Get_Anim(), RIGHT);
+
+    cook.moveTo(food->LOCATER_LINE[1]);
+    cook.moveBy({100, 0});
+    cook.frames(2);
+    EXPECT_FALSE(food->IsDirection()) << "each fold needs a touch of its own";
+    cook.lift();
+    wrapCabbage(cook);
+    EXPECT_TRUE(food->IsDirection());
 }
