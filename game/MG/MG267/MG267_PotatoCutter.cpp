@@ -8,7 +8,7 @@
 #include "game/model/ktMoveCamera.hpp"
 
 CONTENT(MG267_PotatoCutter, inherited<MG_RoutineMain>, FRY_FRAME_NORMAL, EFF_HART_FRAME, NEXT_FRAME, CAMERA_PARA_END, CAMERA_FRAME_END,
-        EFF_C_KIRA_WAIT, BAT_POS_END, MENU_POS_SET, p_ToolObj, p_FileData, RES_BAT);
+        EFF_C_KIRA_WAIT, EFF_C_KIRA_SIZE, BAT_POS_END, MENU_POS_SET, p_ToolObj, p_FileData, RES_BAT);
 
 void MG267_PotatoCutter::InitSet()
 {
@@ -60,7 +60,7 @@ Routine MG267_PotatoCutter::func_End()
     ktMoveCamera::Entry_Kill(p_Camera, CAMERA_PARA_END, CAMERA_FRAME_END);
     for (int number = 0; number < std::ssize(m_scrBat); ++number) m_scrBat[number]->Set_Last(BAT_POS_END.at(number), CAMERA_FRAME_END);
     co_await frames(CAMERA_FRAME_END);
-    sparkle()->SetDispFace();
+    sparkle(EFF_C_KIRA_SIZE.x, EFF_C_KIRA_SIZE.y)->SetDispFace();
     co_await frames(EFF_C_KIRA_WAIT);
 }
 

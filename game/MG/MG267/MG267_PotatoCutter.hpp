@@ -16,7 +16,8 @@ public:
 
     MOVE_CAMERA_PARA CAMERA_PARA_END{100, {-35, 5, 0}, {310, 0, 0}};
     float            CAMERA_FRAME_END = 40, EFF_C_KIRA_WAIT = 60;
-    List<vec3>       BAT_POS_END;    // where each tray stands then
+    vec2             EFF_C_KIRA_SIZE{320, 300};    // of the ring of sparkles: half its width and height
+    List<vec3>       BAT_POS_END;                  // where each tray stands then
 
     vec3 MENU_POS_SET{0, 60, 0};    // the kitchen's potatoes fly up out of the picture, and ours hop in
 

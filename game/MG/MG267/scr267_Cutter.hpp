@@ -21,7 +21,7 @@ public:
     // The press, in 60ths of a second and shares of the tool's speed.
     float WIND_UP_FRAME   = 6;
     float ANIM_SPEED_NONE = 0.5f, ANIM_SPEED_NORMAL = 0.8f, ANIM_SPEED_STRONG = 0.8f;
-    float MOVE_FRAME_NONE = 20, MOVE_FRAME_STRONG = 7.5f;
+    float MOVE_FRAME_NONE = 20, MOVE_FRAME_NORMAL = 17.5f, MOVE_FRAME_STRONG = 7.5f;
     vec3  CAMERA_SHAKE_VEC{1, 1, 0};
     float CAMERA_SHAKE_FRAME = 40, CAMERA_SHAKE_RATIO = 0.7f;
 
