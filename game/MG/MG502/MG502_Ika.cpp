@@ -112,8 +112,8 @@ Routine MG502_Ika::MainFuncMimi()
 
 Routine MG502_Ika::MainFuncKawa()
 {
-    s_Result = MINIGAMESCORE::NORMAL;
     co_await lookAt(KAWA_CAMERA);
+    s_Result = MINIGAMESCORE::NORMAL;
 
     const auto grip = MG_Grip::Entry(s_Model->Locator2[2], MG_LINE_PAT_YAJI_S, 0, KawaLength);
     grip->holdBy(s_Model->object);
@@ -150,7 +150,7 @@ Routine MG502_Ika::MainFuncCut()
     ktMoveCamera::Entry_Kill(p_Camera, END_CAMERA, HOP_FRAME);
     for (int number = 0; number < std::ssize(s_Pieces); ++number) hop(s_Pieces[number], p_End.at(number));
     co_await frames(HOP_FRAME);
-    sparkle();
+    sparkle(200, 200);
     co_await juggle();
 }
 
@@ -217,10 +217,11 @@ Routine MG502_Ika::tweenSet(MG502_ANIM animation, float from, float to, float le
     s_Model->play(animation, to);
 }
 
+// The time may end the game meanwhile: then the next stage was not reached.
 Routine MG502_Ika::lookAt(const MOVE_CAMERA_PARA& view)
 {
     const auto glide = ktMoveCamera::Entry(p_Camera, view, CAMERA_CNT);
-    co_await until([glide] { return glide->Get_End(); });
+    co_await playerTo([glide] { return glide->Get_End(); });
     glide->Release();
 }
 

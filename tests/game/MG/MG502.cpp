@@ -54,6 +54,15 @@ TEST(SquidCleaning, theKnifeIsAlsoHeldByItsHandle)
     cook.waitFor("the fin to come off", [&] { return !cook.game<MG502_Ika>()->squid()->mimi[0]->active(); });
 }
 
+TEST(SquidCleaning, aFinThatIsBeingCutWhenTheTimeEndsIsNotCounted)
+{
+    Cook cook(SCENE);
+    cook.waitForPlay();
+    for (int gesture = 0; gesture < 4; ++gesture) cleanSquid(cook);
+    TimeSystem::setLimit(1);
+    EXPECT_EQ(cook.waitForGrade(), MINIGAMESCORE::BAD);
+}
+
 TEST(SquidCleaning, theGradeTellsHowFarOneCame)
 {
     struct {
