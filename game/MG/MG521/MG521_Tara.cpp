@@ -174,6 +174,8 @@ Routine MG521_Tara::turnFish()
 
 Routine MG521_Tara::pullOff(MG521_ANIM animation, MG521_LOCATOR locator, SE se)
 {
+    co_await lookAt(TURN_CAMERA);
+
     size_t note = 0;
     co_await pullThrough(gripToTheLeft(s_Model->getLocator(locator)), OFF_FRAME, [&](float share) {
         s_Model->play(animation, share);
@@ -189,7 +191,7 @@ Routine MG521_Tara::layOut()
     hop(s_Upper, p_End.front());
     hop(takeOff(s_Model->bottom, m_objMainParent), p_End.back());
     co_await frames(HOP_FRAME);
-    sparkle();
+    sparkle(200, 200);
     co_await frames(END_FRAME);
 }
 
