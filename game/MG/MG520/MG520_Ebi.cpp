@@ -39,6 +39,7 @@ Routine MG520_Ebi::play()
         const vec3 neck = seenAt(s_Model->HeadLocator);
         co_await pullOff(MG520_ANIM::HEAD_OFF, s_Model->HeadLocator, 180, STROKE / PULL_OFF_FRAME);
         burstStars(neck);
+        m_FaseKira->EntryPTLightEx(s_Model->object);
         run(this, putHat(s_Model->head, p_Lemon.at(s_ClearNum)));
 
         co_await pullOff(MG520_ANIM::SHELL_OFF, s_Model->BackLocator, 0, BackLength);
