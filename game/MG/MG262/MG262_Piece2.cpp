@@ -122,7 +122,7 @@ Routine MG262_Piece2::play()
     if (m_clsData->top) co_await addTop();
     comeNearer();
     co_await waveAll();
-    sparkle();
+    sparkle(180, 200);
     co_await frames(END_TIME);
 }
 
