@@ -4,6 +4,7 @@
 #include "engine/world/Scenes.hpp"
 #include "game/core/_MainSystem.hpp"
 #include "game/core/ktDebug.hpp"
+#include "game/core/server/_KT_SYSINC.hpp"
 #include "game/gameflow/_MenuSystem.hpp"
 #include "game/gameflow/zefaGAI.hpp"
 #include "game/gameflow/zefaJSON.hpp"
@@ -35,7 +36,7 @@ static Routine askForVersion(Ref<Object> root)
 
 void ktFirstScene::start()
 {
-    if (ktSnsIF::isNetOn()) run(this, askForNews());
+    if (_KT_SYSINC::_SERVER_LOAD && ktSnsIF::isNetOn()) run(this, askForNews());
     else loadScene("Menu_Title");
 }
 

@@ -27,7 +27,8 @@ void ktNotification::Init(Ref<Object> at_Obj, bool bForce, Template<> in_Obj)
     ktNoticeResult::clear();
 
     if (!registrationToken()) return ktDebug::Report("ktNotification.Init() Not Android Platform");
-    if ((lastSend == localDate().dayNumber() && !bForce) || !ktSnsIF::isNetOn()) return;
+    if (lastSend == localDate().dayNumber() && !bForce) return;
+    if (!_KT_SYSINC::_SERVER_LOAD || !ktSnsIF::isNetOn()) return;
 
     s_running               = copy(in_Obj ? in_Obj : LoadPrefab(), at_Obj)->need<ktNotification>();
     s_running->object->name = "PushNotification";

@@ -11,10 +11,6 @@ static Reach reachFor(std::string_view question)
     return reach;
 }
 
-bool ktSnsIF::isNetOn()
-{
-    const bool isReached = reachFor("isNetOn") != Reach::NONE || isOnThisMachine(ktServerPath_Def::GetServerPath_Top());
-    return isReached && _KT_SYSINC::_SERVER_LOAD;
-}
+bool ktSnsIF::isNetOn() { return reachFor("isNetOn") != Reach::NONE || isOnThisMachine(ktServerPath_Def::GetServerPath_Top()); }
 
-bool ktSnsIF::isWifiOn() { return reachFor("isWifiOn") == Reach::LOCAL_NETWORK && _KT_SYSINC::_SERVER_LOAD; }
+bool ktSnsIF::isWifiOn() { return reachFor("isWifiOn") == Reach::LOCAL_NETWORK; }

@@ -1,8 +1,7 @@
-// Is it worth going online?
+// Is there a network?
 #pragma once
 
-// Each writes to the log how the device is connected. The asset server is all that the game talks to: with none there is nothing to go
-// online for, and one on this very machine needs no network.
+// Each writes to the log how the device is connected. An asset server on this very machine needs no network.
 struct ktSnsIF {
     static bool isNetOn();
     static bool isWifiOn();
