@@ -140,11 +140,12 @@ void MG161_Ajituke::sprinkle(vec4 colour)
     springBack(food, {1.05f, 0.9f, 1.05f});
 }
 
-// All of them take fright and leave; even the shadows stare.
+// All others take fright and leave; even the shadows stare.
 Routine MG161_Ajituke::miss()
 {
     constexpr vec3 STARTLED{0.9f, 1.3f, 0.9f};
 
+    s_Touched->SetStop();
     s_SpdRatioNum = std::max(s_SpdRatioNum - SPEED_RATIO_MINUS_NUM, 0);
     markMishap(s_Touched->object->need("label"), {0, 90});
     for (const auto& item : p_ItemData) {
@@ -153,6 +154,7 @@ Routine MG161_Ajituke::miss()
     }
     springBack(s_BaseIngredObj->need("food"), STARTLED);
     co_await frames(NG_ANIM_CNT);
+    s_Touched->SetOut();
     for (const auto& item : p_ItemData) item->object->need("eyes")->setActive(false);
 }
 

@@ -9,6 +9,9 @@ public:
     float DIV_Y_ITEM_MOVE = 25;    // from so high it comes,
     float DIV_Y_OK_AREA   = 1;     // and counts as down from here on
 
+    float BASE_ALPHA = 0.6f;    // it is seen through on its way down,
+    float OUT_ALPHA  = 0.3f;    // ... and more so on its way up
+
     // Given by the scene.
     Template<tool_bin_00> p_Item;
     vec4                  p_Colour{1};     // of its grains
@@ -23,6 +26,7 @@ public:
 
     void SetCommandAnim() { s_MoveFlag = POURING; }    // it was tapped
     void SetOut();                                     // unless it pours
+    void SetStop();                                    // where it is, until SetOut()
 
     bool isAway() const { return s_MoveFlag == AWAY; }
     bool isPouring() const { return s_MoveFlag == POURING; }
@@ -31,7 +35,9 @@ public:
     Ref<tool_bin_00> bottle() const { return s_BaseModel; }
 
 private:
-    enum MoveFlag { AWAY, COMING, DOWN, POURING, LEAVING };
+    void setAlpha(float alpha) const;
+
+    enum MoveFlag { AWAY, COMING, DOWN, POURING, LEAVING, STOPPED };
 
     MoveFlag         s_MoveFlag = AWAY;
     Ref<Object>      s_Shadow, s_Holder;

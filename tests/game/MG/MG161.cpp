@@ -1,6 +1,7 @@
 #include "engine/content/Content.hpp"
 #include "engine/look/Renderer.hpp"
 #include "game/Common/Meter/MG_Meter.hpp"
+#include "game/Common/tool/tool_bin_00.hpp"
 #include "game/MG/MG161/MG161_Ajituke.hpp"
 #include "game/MG/MG161/MG161_Ajituke_Item.hpp"
 #include "tests/game/MG/MG161_Hand.hpp"
@@ -26,6 +27,23 @@ TEST(TapToSeason, aTapOnABareShadowDrivesAllShakersAway)
     EXPECT_FALSE(game->isWaitingForPlayer());
     cook.waitFor(
         "the next shaker", [&] { return bool(game->standing()); }, 3);
+}
+
+TEST(TapToSeason, aShakerThatWasTappedInTheAirHangsThere)
+{
+    Cook cook(SCENE, 0);
+    cook.waitForPlay();
+    const auto& places = cook.game<MG161_Ajituke>()->p_ItemData;
+    const auto  place  = [&] { return std::ranges::find_if_not(places, &MG161_Ajituke_Item::isAway); };
+    cook.waitFor("a shaker", [&] { return place() != places.end(); });
+    const auto item = *place();
+    cook.tap(item->object->need("label"));
+    const auto  shaker = item->bottle()->object->parent();
+    const float height = shaker->position.y;
+    EXPECT_GT(height, item->DIV_Y_OK_AREA);
+    cook.wait(0.3f);
+    EXPECT_EQ(shaker->position.y, height);
+    cook.waitFor("it to leave", [&] { return item->isAway(); });
 }
 
 TEST(TapToSeason, whatWasTappedInTimeIsSeenToItsEnd)
