@@ -302,7 +302,7 @@ void MG374_TimingCooking::serve()
 {
     constexpr float SECONDS = 0.5f, LENGTH = 18;
 
-    const int half = CLEAR_MAX / 2;
+    const int half = (CLEAR_MAX + 1) / 2;
     moveTo(s_GameData->p_ItemObj, ABOVE, SECONDS, Ease::SINE_IN);
     for (int number = 0; number < CLEAR_MAX; ++number) {
         const vec3 cell(float(number % half) - 0.5f * float(half - 1), 0, float(number / half) - 0.5f);

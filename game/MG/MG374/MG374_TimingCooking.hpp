@@ -70,7 +70,7 @@ private:
     Routine bringIn();
     bool    nextIsPest();
     void    levelDown() { s_LevelCnt = std::max(s_LevelCnt - 1, 0); }
-    float   level() const { return float(s_LevelCnt) / float(CLEAR_MAX - 1); }
+    float   level() const { return float(s_LevelCnt) / float(std::max(CLEAR_MAX - 1, 1)); }
     float   byLevel(float max, float div) const { return max - div * level(); }
     void    moveCamera();
 

@@ -11,8 +11,8 @@
 CONTENT(MG374_TimingCooking_Item, PRE_UP_ANIM_CNT, TIMING_COOKING_ITEM_IN_CNT, TIMING_COOKING_OTAMA_NEXT_IN_CNT,
         TIMING_COOKING_OTAMA_PARTICLE_START, TIMING_COOKING_OTAMA_PARTICLE_END, TIMING_COOKING_OTAMA_PARTICLE_MOVE_CNT,
         TIMING_COOKING_OTAMA_PARTICLE_AFTER_PIC_CNT, p_NGSibukiInCnt, P_X_TIMING_COOKING_BOWL, P_X_TIMING_COOKING_BOWL_ANIM,
-        P_X_TIMING_COOKING_OTAMA_OUT, P_Y_OTAMA_START_ANIM_BOTTOM, P_Y_OTAMA_START_ANIM_TOP, P_Y_NG_SIBUKI, RZ_OTAMA_ANIM,
-        s_OtamaPartPosObj, s_OtamaInWater, p_AnimPartData, p_SibukiData);
+        P_X_TIMING_COOKING_OTAMA_OUT, P_Y_OTAMA_START_ANIM_BOTTOM, P_Y_OTAMA_START_ANIM_TOP, P_Y_NG_SIBUKI, RZ_OTAMA_ANIM, WATER_SPD,
+        WATER_PART_RY, s_OtamaPartPosObj, s_OtamaInWater, p_AnimPartData, p_SibukiData);
 
 float MG374_TimingCooking_Item::GetOkAnimCnt() const
 {
@@ -46,6 +46,8 @@ Routine MG374_TimingCooking_Item::Pour(Ref<Object> in_objIngred, bool in_bSplash
 
     SoundManager::playSEone(in_eSE);
     const Ref<Object> stream = ktParticle::Entry(p_AnimPartData, s_OtamaPartPosObj->worldPosition(), false);
+    ktParticle::SetRotate(stream, {0, WATER_PART_RY, 0});
+    ktParticle::SetEmitterSpeedDirect(stream, WATER_SPD);
     const Ref<Object> splash = in_bSplash ? copy(p_SibukiData, in_objIngred) : Ref<Object>();
     ktParticle::SetMaxParticlesNum(splash, 0);
     co_await sway(stream, splash);

@@ -20,6 +20,7 @@ public:
     float P_Y_OTAMA_START_ANIM_BOTTOM = 2.7f, P_Y_OTAMA_START_ANIM_TOP = 12;
     float P_Y_NG_SIBUKI = 5;
     float RZ_OTAMA_ANIM = -45;
+    float WATER_SPD = 8, WATER_PART_RY = 90;    // so what runs out of it begins
 
     // Given by the template.
     Ref<Object> s_OtamaPartPosObj, s_OtamaInWater;    // its lip, and what is in it

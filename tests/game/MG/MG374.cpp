@@ -10,12 +10,13 @@ constexpr const char* SCENE = "MG374_TimingCooking";
 class TimingCooking : public testing::TestWithParam<int> {};
 
 // The game with a variant of its own.
-Cook cookWith(const std::string& variant)
+Cook cookWith(const std::string& variant, int quota = 8)
 {
     addContent("MG/374/another", variant);
     addContent("scenes/MG374_Another",
                "Frame: {like: MG/common/frame}\n"
-               "Game: {like: MG/374/MG374_TimingCooking, Stage: {Game: {MG374_TimingCooking: {p_FileData: [MG/374/another]}}}}");
+               "Game: {like: MG/374/MG374_TimingCooking, Stage: {Game: {MG374_TimingCooking: {p_FileData: [MG/374/another], CLEAR_MAX: " +
+                   std::to_string(quota) + "}}}}");
     return Cook("MG374_Another");
 }
 
@@ -69,9 +70,14 @@ ladle:
     EXPECT_EQ(cook.play(cookInTime), MINIGAMESCORE::GOOD);
 }
 
-TEST(MG374_TimingCooking, anAnimalMayTumbleDown)
+TEST(MG374_TimingCooking, oneFoodMayBeAll) { EXPECT_EQ(cookWith("like: MG/374/MG374_02", 1).play(cookInTime), MINIGAMESCORE::GOOD); }
+
+TEST(MG374_TimingCooking, anAnimalMayTumbleDownOntoTheWorktop)
 {
-    Cook cook = cookWith("like: MG/374/MG374_02\nMG374_TimingCooking_Ingred: {p_NGRigidAnimFlag: yes}");
+    addContent("egg-ladybird", "die: {box: [6, 6, 6], colour: '#FFFFFF'}\nAnimator: {states: {waits: {}, works: {length: 1}}}");
+    Cook cook = cookWith("like: MG/374/MG374_02\n"
+                         "MG374_TimingCooking_Ingred: {p_NGRigidAnimFlag: yes, p_NG_Model: egg-ladybird}\n"
+                         "place: {at: [0, 12, 0]}");
     cook.waitForPlay();
     waitForAnimal(cook);
 
@@ -80,4 +86,5 @@ TEST(MG374_TimingCooking, anAnimalMayTumbleDown)
     useTool(cook);
     cook.wait(0.5f);
     EXPECT_LT(animal->worldPosition().y, before - 5);
+    EXPECT_GT(animal->worldPosition().y, -1);
 }
