@@ -126,7 +126,7 @@ Routine MG366_NoodleCut::play()
         m_bTaken = true;
         cut();
         co_await frames(SECOND_SE_WAIT_CNT);
-        SoundManager::playSEone(SE::SE_PAN_KIJI_TATAKU);
+        SoundManager::playSEone(SE::SE_SLIDE_GIRI_SLIDE);
         co_await liftKnife();
         if (s_PlayCnt < NOODLE_CUT_PLAY_MAX) co_await moveOn(NOODLE_NEXT_MOVE_ANIM_CNT);
     }
@@ -144,9 +144,11 @@ void MG366_NoodleCut::stopPlay()
     if (m_scrGrip) std::exchange(m_scrGrip, {})->Release();
 }
 
+void MG366_NoodleCut::ResultSet() { _GameMainCommon::GameResult(gradeByHalves(s_PlayCnt, NOODLE_CUT_PLAY_MAX)); }
+
 void MG366_NoodleCut::cut()
 {
-    SoundManager::playSEone(SE::SE_SLIDE_GIRI_SLIDE);
+    SoundManager::playSEone(SE::SE_PAN_KIJI_TATAKU);
     ktMoveCamera::Entry_Shake_DivRatio(p_Camera, CAMERA_WAVE_RATIO, NOODLE_CUT_WAVE_CAMERA_CNT, 1);
     run(this, fall(m_objNoodles[s_PlayCnt / CUT_AT_ONCE]));
     s_PlayCnt = std::min(s_PlayCnt + CUT_AT_ONCE, NOODLE_CUT_PLAY_MAX);

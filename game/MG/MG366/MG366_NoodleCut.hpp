@@ -16,7 +16,7 @@ public:
 
     // In 60ths of a second, degrees and units.
     float NOODLE_CUT_PRE_HOTYO_IN_CNT    = 60;
-    float SECOND_SE_WAIT_CNT             = 2;    // from the first knock to the second
+    float SECOND_SE_WAIT_CNT             = 2;    // from the knock to the slicing sound
     float NOODLE_CUT_UP_CNT              = 6;
     float NOODLE_NEXT_MOVE_ANIM_CNT      = 4;
     float NOODLE_CUT_WAVE_CAMERA_CNT     = 4;        // the view is knocked
@@ -40,6 +40,7 @@ public:
     Ref<eff_PT_AreaKira> p_AreaKiraData;    // at the end
 
     void InitSet() override;
+    void ResultSet() override;
     using MG_RoutineMain::isWaitingForPlayer;
 
     int GetPlayCnt() const { return s_PlayCnt; }
