@@ -5,6 +5,7 @@
 #include "engine/touch/Collider.hpp"
 #include "engine/world/Shuffle.hpp"
 #include "game/Common/Yaji/MG_Line.hpp"
+#include "game/Common/eff/eff_PT_CircleKira.hpp"
 #include "game/Common/tool/MG_IngredMove.hpp"
 #include "game/MG/Common/MG_IngredName.hpp"
 #include "game/MG/Common/springBack.hpp"
@@ -22,8 +23,9 @@
 
 CONTENT(MG277_Burger_Data, p_IngredData, p_BaseModelData);
 CONTENT(MG277_Burger, inherited<MG_RoutineMain>, ANIM_FADE_CNT, GUSHA_ANIM_CNT, END_CAMERA_ANIM_CNT, ONE_END_ANIM_CNT, RETURN_CAMERA_CNT,
-        END_WAIT_CNT, SHADOW_ALPHA, SHADOW_ALPHA_MIN, SET_DIV_RATIO, BOYON_CNT, DIV_X_BOYON_MOVE, DIV_Y_BOYON_MOVE, RZ_BORON_SPD, START_POS,
-        POS_END, DIV_Y_LAST_JUNP, READY_POS, READY_SIZE, BASE_CAMERA_DATA, END_CAMERA_DATA, filled(p_FileData));
+        END_WAIT_CNT, END_EFFECT_CNT, END_KIRA_W, END_KIRA_H, DIV_Y_2D_KIRAKIRA, SHADOW_ALPHA, SHADOW_ALPHA_MIN, SET_DIV_RATIO, BOYON_CNT,
+        DIV_X_BOYON_MOVE, DIV_Y_BOYON_MOVE, RZ_BORON_SPD, START_POS, POS_END, DIV_Y_LAST_JUNP, READY_POS, READY_SIZE, BASE_CAMERA_DATA,
+        END_CAMERA_DATA, filled(p_FileData));
 
 static constexpr float CLOSE = 0.64f;    // together stand the dishes as they come from the kitchen
 
@@ -201,7 +203,9 @@ Routine MG277_Burger::present()
     hop->Release();
     springBack(s_BaseIngred, SQUASHED);
     MG_Count::plusMgCnt();
-    sparkle();
+    const auto ring        = sparkle(END_KIRA_W, END_KIRA_H);
+    ring->m_fMaxFrame      = END_EFFECT_CNT;
+    ring->object->position = seenAt(s_BaseIngred, {0, DIV_Y_2D_KIRAKIRA});
     co_await chatter();
 }
 

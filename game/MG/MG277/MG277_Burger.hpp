@@ -13,9 +13,13 @@ public:
     float ONE_END_ANIM_CNT    = 60;    // a finished burger is looked at
     float RETURN_CAMERA_CNT   = 30;
     float END_WAIT_CNT        = 60;
+    float END_EFFECT_CNT      = 40;    // twinkles run round it
 
     float SHADOW_ALPHA = 0.75f, SHADOW_ALPHA_MIN = 0.3f;    // of the preview
     float SET_DIV_RATIO = 0.6f;                             // of a food's width: so far from the middle it still lies on the burger
+
+    // That ring, in pixels of a screen 640 high: half its width and height, and so far above the burger's foot.
+    float END_KIRA_W = 300, END_KIRA_H = 290, DIV_Y_2D_KIRAKIRA = 0;
 
     // How a wrong food leaves.
     float BOYON_CNT        = 60;
