@@ -18,7 +18,8 @@
 
 CONTENT(MG310_Wagiri, inherited<MG_RoutineMain>, SPD_MAX_NUM, OK_IN_MAX, NG_IN_MAX, INGRED_MOVE_CNT_SLOW, INGRED_MOVE_CNT_FAST,
         OK_INGRED_WAIT_CNT_SLOW, OK_INGRED_WAIT_CNT_FAST, NG_INGRED_WAIT_CNT, INGRED_IN_WAIT_CNT, OK_WAIT_CNT, NG_WAIT_CNT, P_Y_FALL_START,
-        TREMBLE, END_CAMERA_DATA, READY_POS, READY_DIV, p_ToolObj, p_IngredData, p_CutData, p_NGIngredData);
+        DIV_Y_NG_SET, P_X_2D_QUES_YAJI, DIV_Y_QUES_YAJI, TREMBLE, END_CAMERA_DATA, READY_POS, READY_DIV, p_ToolObj, p_IngredData, p_CutData,
+        p_NGIngredData);
 
 void MG310_Wagiri::InitSet()
 {
@@ -63,11 +64,10 @@ Routine MG310_Wagiri::dropAll()
 
 Routine MG310_Wagiri::drop()
 {
-    const Ref<Object> bed  = p_ToolObj->GetIngredSetObj();
-    const vec3        rest = bed->worldPosition();
-    m_bPest                = nextIsPest();
-    m_objIngred            = copy(m_bPest ? p_NGIngredData : p_IngredData, object);
-    m_eMove                = IN;
+    m_bPest         = nextIsPest();
+    const vec3 rest = p_ToolObj->GetIngredSetObj()->worldPosition() + vec3(0, m_bPest ? DIV_Y_NG_SET : 0, 0);
+    m_objIngred     = copy(m_bPest ? p_NGIngredData : p_IngredData, object);
+    m_eMove         = IN;
     if (s_ClearNum == 0) MG_IngredName::SetIngredName_RecpeTbl();
     SoundManager::playSEone(SE::SE_KYOTSU_OTOSU_HANNYOU);
 
@@ -131,6 +131,7 @@ Routine MG310_Wagiri::play()
     while (s_ClearNum < CLEAR_MAX) {
         s_LineCommand = ktTouchCheck_Line::ktSetCheckLineCommandTask_Model(object, p_ToolObj->GetCutObj(), 270, false);
         s_YajiData->Line360_MdlFollow_3D(p_ToolObj->GetYajiPosObj(), MG_LINE_PAT_YAJI_S, {90, 0, 0});
+        s_YajiData->setIcon_3D(P_X_2D_QUES_YAJI, DIV_Y_QUES_YAJI, 0, 0);
         s_LineCommand->ktPassLineCommandYaji(s_YajiData);
         m_bGuided = true;
         co_await playerTo([this] {

@@ -19,7 +19,10 @@ public:
     float OK_WAIT_CNT        = 30;
     float NG_WAIT_CNT        = 90;
     float P_Y_FALL_START     = 50;
+    float DIV_Y_NG_SET       = 1.6f;    // a caterpillar rests so much higher than a food
     float TREMBLE            = 0.6f;    // from this share of its rest on
+
+    float P_X_2D_QUES_YAJI = 45, DIV_Y_QUES_YAJI = 0;    // from the arrow to its icon
 
     MOVE_CAMERA_PARA END_CAMERA_DATA;
     vec3             READY_POS{17.5f, 0, 13.6f}, READY_DIV{-5, 0, 0};    // where the rings gather
