@@ -117,7 +117,7 @@ Routine MG241_NamaHam::serve()
     const Ref<Object> slice = s_PartIngredObj;
     for (float count = 0; !countTo(count, ON_MOVE_CNT); co_await nextFrame()) {
         slice->position.y     = DIV_Y_INGRED_UP * count / ON_MOVE_CNT;
-        s_ItemObj->position.x = s_EndX + P_X_ITEM_OUT * count / ON_MOVE_CNT;
+        s_ItemObj->position.x = glm::mix(s_EndX, P_X_ITEM_OUT, count / ON_MOVE_CNT);
     }
     ++s_ClearNum;
     p_IngredObj->scale.y = 1 - THINNER * float(s_ClearNum);

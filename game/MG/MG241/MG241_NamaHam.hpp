@@ -9,7 +9,7 @@ public:
     float ON_MOVE_CNT  = 10;    // the slice lifts, and the knife runs out
     float END_WAIT_CNT = 60;
 
-    float P_X_ITEM_OUT    = 9;    // so far beyond the cut
+    float P_X_ITEM_OUT    = 40;    // there the knife stops, along the cut
     float DIV_Y_INGRED_UP = 5;
     float CURL            = 3;        // radius
     float THINNER         = 0.03f;    // the ham, with each slice
