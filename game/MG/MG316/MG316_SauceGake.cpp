@@ -17,8 +17,9 @@
 #include <algorithm>
 
 CONTENT(MG316_SauceGake, inherited<MG_RoutineMain>, INGRED_SET_MAX, CommandInTbl, DOUBLE_TOUCH_CHECK_CNT, INGRED_CHANGE_WAIT_CNT,
-        WANTED_WAIT_CNT, COMMAND_GOOD_CNT, filled(COMMAND_OVER_CNT), NEXT_MOVE_CNT, GOOD_END_WAIT_CNT, BAD_END_WAIT_CNT, p_DivIngred,
-        P_Z_ITEM_START, P_Z_ITEM_END, ITEM_RETURN_SPD, END_CAMERA_DATA, filled(p_FileData), p_Row, p_ItemTask);
+        WANTED_WAIT_CNT, COMMAND_GOOD_CNT, filled(COMMAND_OVER_CNT), NEXT_MOVE_CNT, GOOD_END_WAIT_CNT, BAD_END_WAIT_CNT, NG_ITEM_MOVE_CNT,
+        ITEM_RETURN_CNT, p_DivIngred, P_Z_ITEM_START, P_Z_ITEM_END, ITEM_RETURN_SPD, END_CAMERA_DATA, filled(p_FileData), p_Row,
+        p_ItemTask);
 
 using Food = MG316_SauceGake_Ingred;
 
@@ -199,13 +200,14 @@ void MG316_SauceGake::squirt(int side, float count)
 // A bottle squirts until all fingers are up. True: this food is over.
 bool MG316_SauceGake::squeeze()
 {
-    const Ref<MG316_SauceGake_Ingred> food = GetIngred();
+    const Ref<MG316_SauceGake_Ingred> food    = GetIngred();
+    const int                         fingers = food->GetCommandType() == MG316_COMMAND_TYPE::BOTH ? 2 : 1;
     returnBottles();
     for (const int side : {Food::L, Food::R}) {
         Bottle&    bottle = s_Bottle[side];
         const auto item   = p_ItemTask[side];
-        if (ktCommon::chkTPcellJust_Camera(item->object, p_Camera, 0) || ktCommon::chkTPcellJust_Camera(item->object, p_Camera, 1))
-            bottle.isPushed = true;
+        for (int finger = 0; finger < fingers; ++finger)
+            if (ktCommon::chkTPcellJust_Camera(item->object, p_Camera, finger)) bottle.isPushed = true;
         if (!bottle.isPushed) continue;
 
         bottle.count += ktSysDef::ktCOUNT_UP();
@@ -233,14 +235,12 @@ bool MG316_SauceGake::end(End how)
 }
 
 // A bottle that was not asked for tips over, and gets up again.
-void MG316_SauceGake::tip(float rx)
+void MG316_SauceGake::tip(float rx, float length)
 {
-    constexpr float SECONDS = 0.2f;
-
     for (const int side : {Food::L, Food::R}) {
         if (s_Bottle[side].count == 0 || GetIngred()->CheckCommandOKPoint(side)) continue;
         if (rx != 0) SoundManager::playSE(SE::SE_GOCHISOU_EAT);
-        turnTo(p_ItemTask[side]->object, {rx, KEEP, KEEP}, SECONDS, Ease::SINE_OUT);
+        turnTo(p_ItemTask[side]->object, {rx, KEEP, KEEP}, length / 60, Ease::SINE_OUT);
     }
 }
 
@@ -256,8 +256,8 @@ Routine MG316_SauceGake::spatter()
     springBack(GetIngred()->object, SQUASHED);
     for (const int side : {Food::L, Food::R})
         if (s_Bottle[side].count > 0) GetIngred()->SetAnimRatio(side, 1);    // what was too much flies at the player
-    tip(RX_ITEM_NG);
+    tip(RX_ITEM_NG, NG_ITEM_MOVE_CNT);
     co_await until([splat] { return splat->CheckEnd(); });
-    tip(0);
+    tip(0, ITEM_RETURN_CNT);
     splat->Release();
 }

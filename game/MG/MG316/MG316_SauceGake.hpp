@@ -22,6 +22,8 @@ public:
     float       NEXT_MOVE_CNT     = 14;
     float       GOOD_END_WAIT_CNT = 5;     // before the next one comes: after a squeeze that was good or too short,
     float       BAD_END_WAIT_CNT  = 60;    // ... and after any other
+    float       NG_ITEM_MOVE_CNT  = 10;    // a bottle that was not asked for tips over
+    float       ITEM_RETURN_CNT   = 20;    // ... and gets up again
 
     float p_DivIngred    = -12;                             // from one food to the next
     float P_Z_ITEM_START = -12.7f, P_Z_ITEM_END = 11.8f;    // a bottle follows the line that it draws
@@ -60,7 +62,7 @@ private:
     void    moveBottles(eINGRED_MOVE_MODE mode, float width);
     Routine SetIngredChange();
     Routine spatter();
-    void    tip(float rx);
+    void    tip(float rx, float length);
     bool    squeeze();
     bool    end(End how);
     void    squirt(int side, float count);
