@@ -57,7 +57,7 @@ void MG042_Food::Set_Sinew()
 
 bool MG042_Food::hasStroked()
 {
-    const auto struck = std::ranges::find_if(m_scrSinew, [](auto sinew) { return !sinew->IsCut() && sinew->Get_Command(); });
+    const auto struck = std::ranges::find_if(m_scrSinew, [](auto sinew) { return sinew->Get_Command(); });
     if (struck != m_scrSinew.end()) {
         m_scrStruck = *struck;
         return true;

@@ -40,7 +40,7 @@ Routine MG042_Main::play()
         MG_Count::plusMgCnt();
         sparkle()->SetDispFace();
         if (++s_ClearNum == CLEAR_MAX) break;
-        co_await frames(EFF_C_KIRA_WAIT / 2);
+        co_await frames(EFF_C_KIRA_WAIT);
         co_await func_Change();
     }
     ktMoveCamera::Entry_Kill(p_Camera, END_CAMERA_DATA, END_CAMERA_CNT);

@@ -43,6 +43,7 @@ Routine MG042_Sinew::func_FadeOut()
 Routine MG042_Sinew::func_Cut()
 {
     m_bCut = true;
+    for (const auto& line : std::exchange(m_scrTouchLine, {})) line->ktReleaseLineCommandTask();
     OBJ_SINEW->setActive(true);
     task_CellFade::EntryTask_Kill(OBJ_SINEW, eCELLFADE_TYPE::ALPHA, eCELLFADE_MODE::IN, HOTYO_MOVE_FRAME);
     wetDrops(object);

@@ -9,8 +9,8 @@ class ktTouchCheck_Line;
 class MG042_Sinew : public Component {
 public:
     // The knife's way, in the sinew's own space, and its time in 60ths of a second.
-    vec3  HOTYO_POS_START{0, 0, -3}, HOTYO_POS_END{0, 0, 3};
-    vec3  HOTYO_ROT{0, 90, 0};
+    vec3  HOTYO_POS_START{0, -1.2f, -1.5f}, HOTYO_POS_END{0, -1.2f, 1.5f};
+    vec3  HOTYO_ROT{0, 90, -15};
     float HOTYO_MOVE_FRAME = 20;
     float HOTYO_FADE_FRAME = 20;
 

@@ -36,6 +36,23 @@ TEST(HiddenSinews, theGuideAloneLeadsToTheEnd)
     EXPECT_EQ(cook.play(followArrow), MINIGAMESCORE::GOOD);
 }
 
+TEST(HiddenSinews, theGuideOfASinewThatIsCutDoesNotComeBack)
+{
+    Cook cook(SCENE);
+    cook.waitForPlay();
+    const auto game = cook.game<MG042_Main>();
+    cook.waitFor("the first stroke", [&] { return game->isWaitingForPlayer(); });
+    const Ref<Object> place    = game->GetFood()->GetSinews().front()->object->parent();
+    const auto        isGuided = [&] {
+        return std::ranges::any_of(place->getAllBelow<MG_Line>(), [](auto line) { return line->getLineStatus() != INST_OUT; });
+    };
+    cook.wait(2.5f);
+    EXPECT_TRUE(isGuided());
+    cutSinew(cook);
+    cook.wait(3.5f);
+    EXPECT_FALSE(isGuided());
+}
+
 TEST(HiddenSinews, aSliceThatIsDoneAsTheTimeRunsOutCounts)
 {
     Cook cook(SCENE);
