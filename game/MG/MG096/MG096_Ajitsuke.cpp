@@ -62,6 +62,7 @@ Routine MG096_Ajitsuke::play()
         if (m_CorrectNowTbl == CLEAR_MAX) break;
 
         Exit();
+        co_await seconds(entryTime());
         Entry();
         co_await seconds(entryTime());
         showMarks(false);
@@ -107,7 +108,7 @@ void MG096_Ajitsuke::Entry()
         shown.holder->scale    = vec3(BinScale);
         shown.holder->position = onSide(side, BIN_POS + OUTSIDE);
         copy(m_Bins[shown.no].obj, shown.holder);
-        moveTo(shown.holder, place, entryTime(), Ease::SINE_OUT);
+        moveTo(shown.holder, place, entryTime() / 2, Ease::SINE_OUT);
     }
     SoundManager::playSEone(SE::SE_HOTDOG_TE_UGOKASU);
 }
@@ -121,7 +122,7 @@ void MG096_Ajitsuke::Exit()
 
 Routine MG096_Ajitsuke::leave(Ref<Object> holder, vec3 place)
 {
-    const float time = entryTime();
+    const float time = entryTime() / 2;
     moveTo(holder, place, time, Ease::SINE_IN);
     co_await seconds(time);
     destroy(holder);
@@ -158,7 +159,7 @@ bool MG096_Ajitsuke::hasAnswered()
     s_MeterTask->SetTarget(int(100 * m_fCountAnser));
     m_iSelect = -1;
     for (const Side side : {LEFT, RIGHT})
-        if (ktCommon::chkTPcell_Camera(m_Side[side].holder, p_Camera)) m_iSelect = side;
+        if (ktCommon::chkTPcellJust_Camera(m_Side[side].holder, p_Camera)) m_iSelect = side;
     return m_iSelect >= 0 || m_fCountAnser >= 2 * m_fBonusCount;
 }
 

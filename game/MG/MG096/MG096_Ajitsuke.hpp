@@ -18,7 +18,7 @@ public:
     enum Side { LEFT, RIGHT };
 
     // In seconds.
-    float ENTRY_TIME      = 1;    // the shakers come and go in half of it, and faster with the tempo
+    float ENTRY_TIME      = 1;    // for the shakers to go, and for others to come; less with the tempo
     float FirstBonus      = 2;    // the slowest tempo; the time for an answer is twice that
     float MaxBonus        = 1;
     float ModBonus        = 0.2f;
@@ -26,7 +26,7 @@ public:
     float BIN_SCALE_FRAME = 0.1f;
     float EFF_C_KIRA_WAIT = 1;
 
-    vec3  BIN_POS{16.6f, 0, 8};    // on the left; the other one stands opposite
+    vec3  BIN_POS{10, 2, 0};       // on the left; the other one stands opposite
     vec3  INGRED_POS{9, 15, 1};    // from there it is poured
     float BinScale = 1;
     float BinSpeed = 1.7f;
@@ -62,7 +62,7 @@ private:
     void  CenterEntry();
     void  Entry();
     void  Exit();
-    float entryTime() const { return ENTRY_TIME / 2 * m_fBonusCount / FirstBonus; }
+    float entryTime() const { return ENTRY_TIME * m_fBonusCount / FirstBonus; }
     void  showMarks(bool isFirst);
 
     void openWindow();

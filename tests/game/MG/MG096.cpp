@@ -46,3 +46,19 @@ TEST(Seasoning, onlyTheWantedShakerCountsAndQuickAnswersRaiseTheTempo)
     EXPECT_EQ(game->m_Meter->GetTarget(), 2);
     EXPECT_FLOAT_EQ(game->GetTempo(), 2) << "no answer";
 }
+
+TEST(Seasoning, aFingerThatStaysDownAnswersOnlyOnce)
+{
+    Cook cook(SCENE);
+    cook.waitForPlay();
+    const auto game = cook.game<MG096_Ajitsuke>();
+    const auto next = [&] { cook.waitFor("the next answer", [&] { return game->isWaitingForPlayer(); }); };
+
+    next();
+    cook.touch(Spot(game->GetBin(true)) + vec2(0, 60));
+    cook.frames(2);
+    next();
+    cook.wait(1);
+    EXPECT_TRUE(game->isWaitingForPlayer());
+    EXPECT_EQ(game->m_Meter->GetTarget(), 1);
+}
