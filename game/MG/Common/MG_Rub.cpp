@@ -27,11 +27,11 @@ void MG_Rub::Release()
     destroy(this);
 }
 
-void MG_Rub::point(float rot)
+void MG_Rub::point(float rot, bool isKnown)
 {
-    m_scrMGLine->Line360_MdlFollow_3D(m_objGuide, m_ePattern, {0, 270 - rot, 0});
+    m_scrMGLine->onModel({.mdl = m_objGuide, .pno = m_ePattern, .turn = {0, 270 - rot, 0}, .wait = isKnown, .follow = true});
     if (m_bHeld) m_scrMGLine->Change(INST_OUT);
-    m_bNews = m_bHeld;
+    m_bNews = m_bHeld && !isKnown;
 }
 
 void MG_Rub::frame()

@@ -15,9 +15,9 @@ public:
     static Ref<MG_Rub> Entry(Ref<Object> food, MG_LINE_PAT_NO arrow, float rot, Ref<Object> guide = {});
     void               Release();
 
-    void point(float rot);                        // from now on the arrow shows that way
-    vec3 moved() const { return m_vec3Moved; }    // in this frame, on the level of the food's zero
-    vec2 slid() const { return m_vec2Slid; }      // in this frame, in pixels of a screen 640 high: +x right, +y up
+    void point(float rot, bool isKnown = false);    // from now on the arrow shows that way; what is known only to who hesitates
+    vec3 moved() const { return m_vec3Moved; }      // in this frame, on the level of the food's zero
+    vec2 slid() const { return m_vec2Slid; }        // in this frame, in pixels of a screen 640 high: +x right, +y up
     bool isHeld() const { return m_bHeld; }
 
     void frame() override;

@@ -26,8 +26,8 @@
 
 CONTENT(MG120_Dough, IngredObj, m_objSplat, m_objRough);
 CONTENT(MG120_koneru, inherited<MG_RoutineMain>, METER_MAX, m_MaxMove, CMB_MAX, CMB_FRM, CMB_MINUS, CMB_DOWN_FRM, ANM_SPD_DEF, ANM_SPD_PLS,
-        SPD_SLOW, LIFT_Y, SHAKE_LEN, END_CAMERA_DATA, OBJ_BOARD, m_objLifted, filled(p_Obj), HandObjL, HandObjR, filled(m_objNeighbours),
-        m_objTower, m_objTowerPlaces, m_FaseKira, HitEffect);
+        SPD_SLOW, LIFT_Y, LIFT_TIME, ER_WAIT_TIME, RETURN_TIME, END_WAIT_TIME, SHAKE_LEN, END_CAMERA_DATA, OBJ_BOARD, m_objLifted,
+        filled(p_Obj), HandObjL, HandObjR, filled(m_objNeighbours), m_objTower, m_objTowerPlaces, m_FaseKira, HitEffect);
 
 // What dough, left and right hand play together.
 struct MG120_MOVE {
@@ -110,7 +110,7 @@ Routine MG120_koneru::play()
     ktMoveCamera::Entry_Kill(p_Camera, END_CAMERA_DATA, 30);
     springBack(IngredObj, SWOLLEN);
     sparkle();
-    co_await frames(60);
+    co_await seconds(END_WAIT_TIME);
 }
 
 // The hands follow the finger half the way. Then they know what is meant, and finish it as fast as they have become.
@@ -119,7 +119,7 @@ Routine MG120_koneru::knead(const MG120_MOVE& move, float way)
     constexpr float LENGTH = 7, LED = 0.5f;
 
     float done = 0;
-    m_cmpRub->point(way);
+    m_cmpRub->point(way, m_Meter->GetTarget() > 0);    // once both ways are known, only who hesitates is told
     co_await playerTo([&] {
         s_fCmbFrm += ktSysDef::ktGetDeltaTime();
         done = std::clamp(done + m_cmpRub->moved().z * (way == DOWN ? 1 : -1) / LENGTH, 0.f, 1.f);
@@ -155,13 +155,11 @@ void MG120_koneru::addPoint()
 
 Routine MG120_koneru::lift()
 {
-    constexpr float SECONDS = 0.4f;
-
     openHands(0);
     show(LIFT, 0, 1);
     SoundManager::playSE(SE::SE_KYOTSU_TOBUOTO_HANYOU);
     m_pFollowCamera = ktMoveCamera::Entry_Follow(p_Camera, m_objLifted);
-    moveTo(m_objLifted, {0, LIFT_Y, 0}, SECONDS, Ease::SINE_OUT);
+    moveTo(m_objLifted, {0, LIFT_Y, 0}, LIFT_TIME, Ease::SINE_OUT);
     co_await until([this] { return m_clsAnimator->hasEnded() && !isMoving(m_objLifted); });
 }
 
@@ -244,10 +242,10 @@ void MG120_koneru::flop()
 // Too strong: it bursts, leaps aside, and has to collect itself.
 Routine MG120_koneru::splatter()
 {
-    constexpr float ASIDE = 15, HEIGHT = 16, LEAP = 24, DIZZY = 36, TURN = 30;
+    constexpr float ASIDE = 15, HEIGHT = 16, LEAP = 24, TURN = 30;
 
     const float side = randomInt(0, 2) ? 1.f : -1.f;
-    const auto  leap = [&](vec3 to) { return task_ModelCircleJump::Entry(m_objLifted, to, HEIGHT, LEAP); };    // the hands go with it
+    const auto  leap = [&](vec3 to, float length) { return task_ModelCircleJump::Entry(m_objLifted, to, HEIGHT, length); };
     const auto  turn = [&](float by) { ktMoveCamera::Entry_Relative_Kill(p_Camera, 0, vec3(0), {0, by * side, 0}, LEAP); };
 
     m_objSplat->setActive(true);
@@ -259,18 +257,18 @@ Routine MG120_koneru::splatter()
                                          seenAt(IngredObj, {beside, 0}), beside > 0 ? 0 : 180);
     run(this, spatter());
     turn(TURN);
-    const auto away = leap({ASIDE * side, 0, 0});
+    const auto away = leap({ASIDE * side, 0, 0}, LEAP);
     co_await until([away] { return away->IsEnd(); });
     away->Release();
     springBack(IngredObj, SQUASHED);
     SoundManager::playSEone(SE::ZEFA4_MGCOM_BOYON);
     markMishap(IngredObj);
-    co_await frames(DIZZY);
+    co_await seconds(ER_WAIT_TIME);
 
     m_objSplat->setActive(false);
     m_clsAnimator->object->setActive(true);
     turn(-TURN);
-    const auto back = leap(vec3(0));
+    const auto back = leap(vec3(0), 60 * RETURN_TIME);
     co_await until([back] { return back->IsEnd(); });
     back->Release();
 }

@@ -32,8 +32,13 @@ public:
 
     List<float> SPD_SLOW{666, 666, 666};    // the slowest flick that claps it on the board, in pixels a second, on each rank
 
-    float LIFT_Y = 15;
-    vec3  SHAKE_LEN{3, 0, 0};    // of the view, when the dough claps down
+    float LIFT_Y        = 15;
+    float LIFT_TIME     = 0.5f;    // seconds, as the next
+    float ER_WAIT_TIME  = 1;       // dough that was thrown too hard collects itself,
+    float RETURN_TIME   = 0.5f;    // ... and leaps back
+    float END_WAIT_TIME = 2;
+
+    vec3 SHAKE_LEN{3, 0, 0};    // of the view, when the dough claps down
 
     MOVE_CAMERA_PARA END_CAMERA_DATA;
 
