@@ -13,7 +13,7 @@
 #include "game/tasks/task_ModelCircleJump.hpp"
 
 CONTENT(MG043_Food, SLAP_MAX, METER_UP_L, METER_UP_S, MARK_RANGE, MARK_STOCK, MARK_FADE_WAIT, MARK_FADE_FRAME, MARK_HEIGHT, MARK_AREA,
-        SLAP_SCALE, OBJ_FOOD, RES_MARK, RES_TOOL, SE_SLAP);
+        MARK_VEC_PER, SLAP_SCALE, OBJ_FOOD, RES_MARK, RES_TOOL, SE_SLAP);
 
 Ref<MG043_Food> MG043_Food::Entry(Ref<Object> in_objParent, Template<MG043_Food> in_res) { return copy(in_res, in_objParent); }
 
@@ -58,7 +58,7 @@ bool MG043_Food::isTouched(Ref<Object> thing) const { return ktCommon::chkTPcell
 // Under the finger, or where the meat is nearest to it. It is seen when the tool has landed.
 Ref<Object> MG043_Food::addMark()
 {
-    const vec3  touched = OBJ_FOOD->toLocal(MG_Main::touchedAt(OBJ_FOOD->toWorld({0, MARK_HEIGHT, 0})));
+    const vec3  touched = MARK_VEC_PER * OBJ_FOOD->toLocal(MG_Main::touchedAt(OBJ_FOOD->toWorld({0, MARK_HEIGHT, 0})));
     const float beside  = glm::length(vec2(touched.x, touched.z) / MARK_AREA);    // 1: on the edge
     const vec3  place   = vec3(touched.x, 0, touched.z) / std::max(beside, 1.f) + vec3(0, MARK_HEIGHT, 0);
 
@@ -87,8 +87,9 @@ float MG043_Food::distanceToMarks(vec3 place) const
 // One blow, until its imprint has faded; the last ones stay on the meat that is done. The next blows do not wait for that.
 Routine MG043_Food::func_Slap(Ref<Object> mark)
 {
-    ++m_iStrikes;
-    m_scrTool->Set_Slap(mark->worldPosition());
+    // One that is still on its way down lands first: another one helps out.
+    const bool isBusy = m_iStrikes++ > 0;
+    (isBusy ? copy(RES_TOOL, object->parent()) : m_scrTool)->Set_Slap(mark->worldPosition(), isBusy);
     co_await frames(m_scrTool->c_fFrm_Slap);
     --m_iStrikes;
 
@@ -122,8 +123,8 @@ Routine MG043_Food::func_Shake()
 
     SoundManager::playSEone(SE::SE_PAN_KIJI_TATAKITSUKERU);
     m_scrTool->Set_Shake();
-    co_await jump();
-    co_await until([this] { return m_scrTool->IsEnd(); });
+    run(this, jump());
+    co_await frames(m_scrTool->c_fFrm_Shake);
     --m_iStrikes;
 }
 

@@ -21,6 +21,7 @@ public:
     float MARK_FADE_FRAME = 10;
     float MARK_HEIGHT     = 0;    // of the surface that they lie on
     vec2  MARK_AREA{1};           // ... and half its length and width
+    float MARK_VEC_PER = 0.7f;    // of the way from its middle to the finger
     vec3  SLAP_SCALE{1.2f};       // of the meat that is done
 
     // Given by the template.

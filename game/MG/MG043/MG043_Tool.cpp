@@ -11,13 +11,14 @@ void MG043_Tool::created()
     object->angles = m_vec3Rot = c_vec3Rot_Home;
 }
 
-void MG043_Tool::Set_Slap(vec3 place) { act(func_Slap(object->parent()->toLocal(place))); }
+void MG043_Tool::Set_Slap(vec3 place, bool in_bKill) { act(func_Slap(object->parent()->toLocal(place), in_bKill)); }
 
-Routine MG043_Tool::func_Slap(vec3 place)
+Routine MG043_Tool::func_Slap(vec3 place, bool kill)
 {
     co_await swingTo(place, vec3(0), c_fFrm_Slap);
     co_await frames(c_fFrm_Down);
     co_await swingTo(m_vec3Pos_Init, c_vec3Rot_Home, c_fFrm_Home);
+    if (kill) destroy(object);
 }
 
 void MG043_Tool::Set_Shake() { act(func_Shake()); }

@@ -15,13 +15,13 @@ public:
 
     Template<> RES_EFF_BURU;
 
-    void Set_Slap(vec3 place);
-    void Set_Shake();    // it trembles where it has struck
+    void Set_Slap(vec3 place, bool in_bKill = false);    // and then it is gone
+    void Set_Shake();                                    // it trembles where it has struck
 
     void created() override;
 
 private:
-    Routine func_Slap(vec3 place);
+    Routine func_Slap(vec3 place, bool kill);
     Routine func_Shake();
     Routine swingTo(vec3 place, vec3 angles, float length);
 
