@@ -14,9 +14,10 @@
 #include "game/model/ktMoveCamera.hpp"
 #include "game/tasks/Counting.hpp"
 
-CONTENT(MG078_Oven, inherited<MG_RoutineMain>, FirstTime, DOOR_SPEED, ENTRY_TIME, ENTER_TIME, BURN_TIME, STOP_WAIT_TIME, END_WAIT_TIME,
-        CAMERA_MOVE_CNT, c_vec3ItemPosition, WAIT_POS, OpenCamera, EnterCamera, WaitCloseCamera, CloseCamera, BurningCamera, ServeCamera,
-        filled(p_Obj), AreaRot, m_pOven, m_pCupboard, m_pTray, m_HandleLocator, m_TrayLocator, m_Smoke);
+CONTENT(MG078_Oven, inherited<MG_RoutineMain>, FirstTime, DOOR_SPEED, ENTRY_TIME, ENTER_TIME, DOWN_TIME, ENTER_WAIT_TIME, BURN_SPEED,
+        BURN_TIME, STOP_WAIT_TIME, KIRA_TIME, END_WAIT_TIME, CAMERA_MOVE_CNT, c_vec3ItemPosition, WAIT_POS, OpenCamera, EnterCamera,
+        WaitCloseCamera, CloseCamera, BurningCamera, ServeCamera, filled(p_Obj), AreaRot, m_pOven, m_pCupboard, m_pTray, m_HandleLocator,
+        m_TrayLocator, m_Smoke);
 
 // ---- Setting up
 
@@ -63,12 +64,12 @@ Routine MG078_Oven::play()
     if (m_eStop == BAD_OVER) {
         zefaGameInfo::SET_MG_ENDCOND(MINIGAME_ENDCOND_DEF::KOGE);
         co_await bake(2);
-        co_await burst();
+        burst();
     } else {
         co_await bake(1);
         co_await serve();
     }
-    co_await seconds(END_WAIT_TIME);
+    co_await seconds(KIRA_TIME + END_WAIT_TIME);
 }
 
 void MG078_Oven::stopPlay()
@@ -121,11 +122,11 @@ Routine MG078_Oven::pushTray()
 
     co_await stroke(m_TrayLocator, {330, 180, 0}, 90);
     SoundManager::playSEone(SE::SE_KYOTSU_AJIMI_EAT);
-    moveTo(m_pTray, {0, WAIT_POS.y, 0}, ENTER_TIME / 2, Ease::SINE_OUT);
+    moveTo(m_pTray, {0, WAIT_POS.y, 0}, ENTER_TIME - DOWN_TIME, Ease::SINE_OUT);
     ktMoveCamera::Entry_Kill(p_Camera, EnterCamera, CAMERA_MOVE_CNT);
-    co_await seconds(ENTER_TIME / 2);
-    moveTo(m_pTray, vec3(0), ENTER_TIME / 4, Ease::SINE_OUT);
-    co_await seconds(ENTER_TIME / 4);
+    co_await seconds(ENTER_TIME - DOWN_TIME);
+    moveTo(m_pTray, vec3(0), DOWN_TIME, Ease::SINE_OUT);
+    co_await seconds(DOWN_TIME + ENTER_WAIT_TIME);
 }
 
 Routine MG078_Oven::closeDoor()
@@ -182,7 +183,7 @@ Routine MG078_Oven::bake(float done)
     if (burns) m_Smoke->object->position = SEAM;
 
     ktMoveCamera::Entry_Kill(p_Camera, BurningCamera, CAMERA_MOVE_CNT);
-    m_pOven->SetSwitchON(1 / BURN_TIME);
+    m_pOven->SetSwitchON(BURN_SPEED);
     SoundManager::playSEone(SE::SE_CREAM_IRERU_ONE);
     for (float time = 0; time < BURN_TIME; time += frameTime()) {
         s_IngredAnim->play(done * time / BURN_TIME);
@@ -209,7 +210,7 @@ Routine MG078_Oven::serve()
 }
 
 // It sneezes: the door flies open, and soot comes out.
-Routine MG078_Oven::burst()
+void MG078_Oven::burst()
 {
     ktMoveCamera::Entry_Kill(p_Camera, ServeCamera, CAMERA_MOVE_CNT);
     m_pOven->SetOpenAnim(3 * DOOR_SPEED);
@@ -217,5 +218,4 @@ Routine MG078_Oven::burst()
     m_Smoke->SetParticlePower(_ePPT_SMOKE_00_TYPE_DEF::_ePPT_SMOKE_00_TYPE_BLACK, 3);
     moveTo(m_pTray, {0, 3, 30}, ENTRY_TIME / 2, Ease::ELASTIC_OUT);
     markMishap(m_pTray);
-    co_await seconds(1);
 }

@@ -17,21 +17,28 @@ public:
     float FirstTime       = 4;    // the needle's first round on hard
     float DOOR_SPEED      = 2;
     float ENTRY_TIME      = 0.6f;
-    float ENTER_TIME      = 1;
+    float ENTER_TIME      = 1;       // the tray slides in
+    float DOWN_TIME       = 0.5f;    // ... and the last of it down
+    float ENTER_WAIT_TIME = 0.6f;
+    float BURN_SPEED      = 1 / 3.25f;    // of the fire's animation
     float BURN_TIME       = 4.3875f;
     float STOP_WAIT_TIME  = 0.5f;
+    float KIRA_TIME       = 1;
     float END_WAIT_TIME   = 1;
     float CAMERA_MOVE_CNT = 30;    // 60ths
 
     vec3 c_vec3ItemPosition{-140, 100, 0};    // the kitchen's food flies up there
     vec3 WAIT_POS{0, 5, 46};                  // of the tray, before the oven
 
+    List<float> AreaRot{270, 180, 120, 210, 120, 180, 120, 210};    // where the sector lies on the dial, for each variant
+
     // To be seen: the open oven, the tray in it, the door, the closed oven, the food that bakes, and what became of it.
-    MOVE_CAMERA_PARA OpenCamera, EnterCamera, WaitCloseCamera, CloseCamera, BurningCamera, ServeCamera;
+    MOVE_CAMERA_PARA OpenCamera{196, {-140, 18, 0}, {345, 0, 0}}, EnterCamera{93, {-140, 24, 0}, vec3(0)};
+    MOVE_CAMERA_PARA WaitCloseCamera{170, {-140, -2, 0}, {347.9f, 0, 0}}, CloseCamera{126, {-140, 24, 0}, {350, 0, 0}};
+    MOVE_CAMERA_PARA BurningCamera{110, {-140, 16, 0}, {333, 0, 0}}, ServeCamera;
 
     // Given by the scene.
-    List<Template<MG078_00>> p_Obj;      // of each variant
-    List<float>              AreaRot;    // where the sector lies on the dial for it
+    List<Template<MG078_00>> p_Obj;    // of each variant
     Ref<tool_oven_00>        m_pOven;
     Ref<Object>              m_pCupboard, m_pTray, m_HandleLocator, m_TrayLocator;
     Ref<eff_PT_Smoke_00>     m_Smoke;
@@ -57,7 +64,7 @@ private:
     Routine tryAgain();
     Routine bake(float done);
     Routine serve();
-    Routine burst();
+    void    burst();
     Routine lookAt(MOVE_CAMERA_PARA view);
 
     int                    m_iVariant = 0;
