@@ -33,7 +33,7 @@ void MG058_PickBud::InitSet()
 
 Routine MG058_PickBud::opening()
 {
-    GetFood()->Set_MoveIn();
+    GetFood()->Set_MoveIn(true);
     co_await until([this] { return GetFood()->IsEnd(); });
 }
 

@@ -11,8 +11,8 @@
 #include "game/tasks/task_ModelCircleJump.hpp"
 #include "game/tasks/task_ModelScaleEffect.hpp"
 
-CONTENT(scr058_Food, FOOD_POS_SET, FOOD_JUMP_HEIGHT, FOOD_FRAME_IN, FOOD_FRAME_OUT, FOOD_ROT_TURN, FOOD_FRAME_TURN, FOOD_TURN_HEIGHT,
-        LINE_SIZE, EFF_KIRA_OFS, LOCATER_BUD_FRONT, LOCATER_BUD_BACK, RES_BUD, OBJ_FACE);
+CONTENT(scr058_Food, FOOD_POS_SET, FOOD_JUMP_HEIGHT, FOOD_FRAME_SET, FOOD_FRAME_IN, FOOD_FRAME_OUT, FOOD_ROT_TURN, FOOD_FRAME_TURN,
+        FOOD_TURN_HEIGHT, LINE_SIZE, EFF_KIRA_OFS, EFF_KIRA_FRAME, LOCATER_BUD_FRONT, LOCATER_BUD_BACK, RES_BUD, OBJ_FACE);
 
 void scr058_Food::Set_Resources(Ref<eff_PT_LightEx> in_scrPtLight, Ref<ktTouchDisp> in_scrTouchDisp, Ref<scr058_Pot> in_scrPot)
 {
@@ -37,10 +37,10 @@ bool scr058_Food::IsDirection() const
 
 // ---- Onto the board, and back
 
-void scr058_Food::Set_MoveIn()
+void scr058_Food::Set_MoveIn(bool in_bFirst)
 {
     SoundManager::playSEone(SE::SE_KYOTSU_TOBUOTO_HANYOU);
-    act(func_Move(FOOD_POS_SET, vec3(1), FOOD_FRAME_IN));
+    act(func_Move(FOOD_POS_SET, vec3(1), in_bFirst ? FOOD_FRAME_SET : FOOD_FRAME_IN));
 }
 
 void scr058_Food::Set_MoveOut()
@@ -74,6 +74,7 @@ Routine scr058_Food::func_Pick()
 {
     co_await pickFace(LOCATER_BUD_FRONT);
     m_scrPtLight->EntryPTLightEx(object, EFF_KIRA_OFS);
+    co_await frames(EFF_KIRA_FRAME);
     co_await turnOver();
     co_await pickFace(LOCATER_BUD_BACK);
 

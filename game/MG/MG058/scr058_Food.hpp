@@ -13,10 +13,12 @@ class scr058_Food : public MG_Helper {
 public:
     // In 60ths of a second and degrees.
     vec3  FOOD_POS_SET{0, 2.2f, 0};    // on the board
+    float FOOD_FRAME_SET   = 30;       // the first one's hop onto it
     float FOOD_JUMP_HEIGHT = 10, FOOD_FRAME_IN = 20, FOOD_FRAME_OUT = 30;
     float FOOD_ROT_TURN = 180, FOOD_FRAME_TURN = 30, FOOD_TURN_HEIGHT = 5;
     float LINE_SIZE = 0.75f;          // of the guide
     vec3  EFF_KIRA_OFS{0, 150, 0};    // from the potato to the flash, on the screen
+    float EFF_KIRA_FRAME = 20;        // from the flash until it is turned over
 
     // Given by the template.
     List<Ref<Object>>          LOCATER_BUD_FRONT, LOCATER_BUD_BACK;
@@ -25,7 +27,7 @@ public:
 
     void Set_Resources(Ref<eff_PT_LightEx> in_scrPtLight, Ref<ktTouchDisp> in_scrTouchDisp, Ref<scr058_Pot> in_scrPot);
 
-    void Set_MoveIn();
+    void Set_MoveIn(bool in_bFirst = false);
     void Set_Pick();
     void Set_MoveOut();
 
