@@ -19,8 +19,8 @@
 #include <algorithm>
 
 CONTENT(MG123_Main, inherited<MG_RoutineMain>, s_fFrm_AppIntervalTbl, filled(s_fIngredFallSpdTbl), s_fIngredAppPosXTbl, RANK_SPEED,
-        c_fAppPositionY, DONE_POS, DONE_DIV, DONE_SIZE, LAST_POS, LAST_SIZE, END_CAMERA_DATA, m_resCatcher, m_resIngred,
-        m_cmpLinkedLightEx);
+        c_fAppPositionY, c_fFrm_AppKira, c_fOneWaveRatio, c_fOneWaveCount, c_fOneWaveNum, DONE_POS, DONE_DIV, DONE_SIZE, LAST_POS,
+        LAST_SIZE, END_CAMERA_DATA, m_resCatcher, m_resIngred, m_cmpLinkedLightEx);
 
 void MG123_Main::InitSet()
 {
@@ -115,13 +115,13 @@ void MG123_Main::land(Ref<Object> sausage, Ref<Object> collider)
 // Off a full bun as off a trampoline.
 Routine MG123_Main::bounceOff(Ref<Object> sausage)
 {
-    constexpr float WIDTH = 30, HEIGHT = 20, FLIES = 36, SHAKE = 20;
+    constexpr float WIDTH = 30, HEIGHT = 20, FLIES = 36;
 
     changeLevel(-1);
     markMishap(sausage);
     springBack(m_cmpCatcher->object, {1.08f, 0.8f, 1.08f});
     SoundManager::playSEone(SE::SE_CHANTOKIROU_FAIL);
-    ktMoveCamera::Entry_Shake_DivRatio(p_Camera, 0.96f, SHAKE, 1);
+    ktMoveCamera::Entry_Shake_DivRatio(p_Camera, c_fOneWaveRatio, c_fOneWaveCount, c_fOneWaveNum);
     const float side = sausage->position.x < m_cmpCatcher->object->position.x ? -1 : 1;
     eff_EF_Shock_00::SetInit_NotStar(eff_PT_Common::LoadCustomEffect(eRES_EFF_CUSTOM_EFFECT::pPT_Shock_00), seenAt(sausage),
                                      side < 0 ? 0 : 180);
@@ -153,7 +153,7 @@ Routine MG123_Main::rollAway(Ref<Object> sausage)
 // In the middle of the picture. They are hot dogs, after all: they bark and wag.
 Routine MG123_Main::serve()
 {
-    constexpr float HEIGHT = 8, JUMPS = 18, WAGS = 36, LEAVES = 20;
+    constexpr float HEIGHT = 8, JUMPS = 18, LEAVES = 20;
 
     ++s_ClearNum;
     m_cmpMGLine->Change(INST_OUT);
@@ -165,7 +165,7 @@ Routine MG123_Main::serve()
     co_await frames(JUMPS);
     MG_Count::plusMgCnt();
     markRight(tray, {0, 150});
-    co_await frames(WAGS);
+    co_await frames(c_fFrm_AppKira);
     const bool isLast = s_ClearNum == CLEAR_MAX;
     const vec3 place  = isLast ? LAST_POS : DONE_POS + float(s_ClearNum - 1) * DONE_DIV;
     task_ModelCircleJump::Entry(tray, place, HEIGHT, LEAVES, eCIRCLE_JUMP_DIR_U_Y, true)->SetScale(vec3(isLast ? LAST_SIZE : DONE_SIZE));

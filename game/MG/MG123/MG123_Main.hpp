@@ -17,6 +17,11 @@ public:
 
     List<float> RANK_SPEED{1, 1, 1};    // a factor of the fall's speed, on each rank
     float       c_fAppPositionY = 50;
+    float       c_fFrm_AppKira  = 90;    // a full tray stays
+
+    // When a sausage bounces off the view sways: to this share of its distance, so long and so often.
+    float c_fOneWaveRatio = 0.8f, c_fOneWaveCount = 20;
+    int   c_fOneWaveNum = 3;
 
     vec3  DONE_POS{8.5f, 0, -18}, DONE_DIV{-17, 0, 0};    // where full trays wait
     vec3  LAST_POS{0, 0, -1};                             // the last one stands before them, and larger
