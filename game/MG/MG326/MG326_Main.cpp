@@ -15,9 +15,9 @@
 #include <cmath>
 #include <glm/gtx/rotate_vector.hpp>
 
-CONTENT(MG326_Main, inherited<MG_RoutineMain>, c_iNum_RollCntMax, c_fNum_AddAnim, c_fFrmw_NoInputMax, c_fFrm_Ready, WOUND_RADIUS,
-        WOUND_HEIGHT, WOUND_SIZE, ROPE_LENGTH, filled(READY_POS), READY_SIZE, END_CAMERA_DATA, m_objStand, m_objRope, m_objHand, m_resHorn,
-        m_resWound, m_resIngred, m_resDone, m_resFallen);
+CONTENT(MG326_Main, inherited<MG_RoutineMain>, c_iNum_RollCntMax, c_fNum_AddAnim, c_fFrmw_NoInputMax, c_fFrm_CircleKira, c_fFrm_Fall,
+        c_fFrm_Gusha, WARNING_LEN, WARNING_FRAME, WOUND_RADIUS, WOUND_HEIGHT, WOUND_SIZE, ROPE_LENGTH, filled(READY_POS), READY_SIZE,
+        END_CAMERA_DATA, m_objStand, m_objRope, m_objHand, m_resHorn, m_resWound, m_resIngred, m_resDone, m_resFallen);
 
 static constexpr int BITS = 15;    // of rope in the turn that is being wound
 
@@ -155,11 +155,8 @@ void MG326_Main::showRope(bool on)
 // It slips a little, three times.
 void MG326_Main::warn(float idle)
 {
-    constexpr float SHAKE_CNT = 30;
-    constexpr float SHAKES[]  = {0.4f, 0.7f, 1};
-
-    if (m_iCnt_Warning == std::ssize(SHAKES) || idle < c_fFrmw_NoInputMax * float(m_iCnt_Warning + 2) / 5) return;
-    const auto shake = task_ModelWarning::EntryPlay(m_objWound, {0, SHAKES[m_iCnt_Warning++], 0}, SHAKE_CNT);
+    if (m_iCnt_Warning == std::ssize(WARNING_LEN) || idle < c_fFrmw_NoInputMax * float(m_iCnt_Warning + 2) / 5) return;
+    const auto shake = task_ModelWarning::EntryPlay(m_objWound, {0, WARNING_LEN[m_iCnt_Warning++], 0}, WARNING_FRAME);
     shake->enabled   = true;    // it begins switched off in every scene with "Roll" in its name
 }
 
@@ -174,7 +171,7 @@ Routine MG326_Main::finish()
     markRight(horn, {120, 60});
     sparkle(150, 250);
     run(this, dance(horn, READY_POS[s_ClearNum++ % std::ssize(READY_POS)]));
-    co_await frames(c_fFrm_Ready);
+    co_await frames(c_fFrm_CircleKira);
     if (s_ClearNum < CLEAR_MAX) bringNext();
 }
 
@@ -207,19 +204,19 @@ Routine MG326_Main::dance(Ref<Object> horn, vec3 place)
 // The rope slips down, and lies beside the stand.
 Routine MG326_Main::fall()
 {
-    constexpr float DEPTH = 12, DOWN = 10, LIES = 50;
+    constexpr float DEPTH = 12;
     constexpr vec3  BESIDE{-10, 0, 3};
 
     showRope(false);
     SoundManager::playSEone(SE::SE_KYOTSU_OTOSU_HANNYOU);
-    for (float count = 0; !countTo(count, DOWN); co_await nextFrame())
-        m_objWound->position.y = m_objHorn->position.y - DEPTH * count / DOWN;
+    for (float count = 0; !countTo(count, c_fFrm_Fall); co_await nextFrame())
+        m_objWound->position.y = m_objHorn->position.y - DEPTH * count / c_fFrm_Fall;
     destroy(m_objWound);
     const Ref<Object> fallen = copy(m_resFallen, m_objStand, BESIDE);
     springBack(fallen, SQUASHED);
     SoundManager::playSEone(SE::SE_KYOTSU_OTOSU_BECHA2);
     markMishap(fallen);
-    co_await frames(LIES);
+    co_await frames(c_fFrm_Gusha);
     MG_IngredMove::Entry(fallen, eINGRED_MOVE_MODE::OUT)->SetAutoKill();
     destroy(m_objHorn);
     bringNext();

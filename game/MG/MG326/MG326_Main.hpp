@@ -8,7 +8,12 @@ public:
     int   c_iNum_RollCntMax  = 20;        // strokes for one piece
     float c_fNum_AddAnim     = 0.005f;    // so much of a piece is wound at most in a 60th of a second
     float c_fFrmw_NoInputMax = 300;       // 60ths of a second without a stroke, and the rope falls
-    float c_fFrm_Ready       = 30;
+    float c_fFrm_CircleKira  = 90;        // until the next piece
+    float c_fFrm_Fall        = 30;
+    float c_fFrm_Gusha       = 60;    // what fell lies there
+
+    List<float> WARNING_LEN{0.2f, 0.5f, 1};    // how far the rope slips before it falls
+    float       WARNING_FRAME = 60;
 
     vec2 WOUND_RADIUS{4.7f, 1.2f}, WOUND_HEIGHT{1.7f, 14}, WOUND_SIZE{1.27f, 0.87f};    // at the foot and at the tip
     vec2 ROPE_LENGTH{15, 6};                                                            // from the cone to the hand
