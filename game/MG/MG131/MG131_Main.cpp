@@ -12,7 +12,8 @@
 #include "game/tasks/task_ModelCircleJump.hpp"
 
 CONTENT(MG131_Main, inherited<MG_RoutineMain>, c_iClearCntMax, c_vec3Pos_Item, c_vec3Pos_InIngred, c_fFrm_Fail, c_fFrm_Gusha, c_fFrm_Return,
-        c_fFrm_MoveCenter, c_fFrm_CircleKira, c_fPosY_Fail, c_Camera_End, m_cmpIngred, m_objNeighbour, m_objSnow, m_resInIngred);
+        c_fFrm_MoveCenter, c_fFrm_CircleKira, c_fPosY_Fail, c_vec3Scl_EfBuru, c_Camera_End, m_cmpIngred, m_objNeighbour, m_objSnow,
+        m_resInIngred);
 
 // ---- Setting up
 
@@ -99,7 +100,9 @@ void MG131_Main::shaken()
                              hit - 90);
     if (!m_cmpIngred->isWild() || m_cmpIngred->IsWarningEnd()) return;
 
-    eff_EF_BuruBuru::SetTask(m_objMainParent2D, m_resEffectBuruBuru, seenAt(m_cmpIngred->m_objTouch), BESIDE, 0);
+    const float across = m_cmpIngred->GetDirect() + 90;
+    eff_EF_BuruBuru::SetTask(m_objMainParent2D, m_resEffectBuruBuru, seenAt(m_cmpIngred->m_objTouch), BESIDE, across)
+        ->SetScale(c_vec3Scl_EfBuru);
     SoundManager::playSEoneShot(SE::SE_CF1_MG536_BURUBURU);
 }
 

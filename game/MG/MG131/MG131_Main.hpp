@@ -18,7 +18,9 @@ public:
     float c_fFrm_Return     = 60;    // ... and drops back
     float c_fFrm_MoveCenter = 30;
     float c_fFrm_CircleKira = 90;
-    float c_fPosY_Fail      = 19;
+    float c_fPosY_Fail      = 75;
+
+    vec3 c_vec3Scl_EfBuru{1.5f};    // of the marks beside a bag that is shaken too wildly
 
     MOVE_CAMERA_PARA c_Camera_End;
 
