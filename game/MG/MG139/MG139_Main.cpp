@@ -20,10 +20,10 @@
 
 #include <glm/geometric.hpp>
 
-CONTENT(MG139_Main, inherited<MG_RoutineMain>, c_fFrm_BakeFront, c_fFrm_BakeBack, c_fFrm_ScorchLimit, c_clsCameraMove, c_clsCameraRemove,
-        c_clsCamera01, END_CAMERA_DATA, END_CAMERA_DATA01, m_resPfbIngreds, filled(m_objTopping), m_resInIngreds, m_objPan, m_objTpCollider,
-        m_objDish, m_objTpSpot, m_objSpreader, m_objKnife, m_objLadle, m_cmpLadle, m_objLadleful, m_cmpMGLine_Roll, m_cmpMGLine_Touch,
-        m_cmpPtLightEx, m_cmpMGNormalSmoke);
+CONTENT(MG139_Main, inherited<MG_RoutineMain>, c_fFrm_BakeFront, c_fFrm_BakeBack, c_fFrm_WaitTurnOver, c_fFrm_WaitScorchDirection,
+        c_fFrm_ScorchLimit, c_clsCameraMove, c_clsCameraRemove, c_clsCamera01, END_CAMERA_DATA, END_CAMERA_DATA01, m_resPfbIngreds,
+        filled(m_objTopping), m_resInIngreds, m_objPan, m_objTpCollider, m_objDish, m_objTpSpot, m_objSpreader, m_objKnife, m_objLadle,
+        m_cmpLadle, m_objLadleful, m_cmpMGLine_Roll, m_cmpMGLine_Touch, m_cmpPtLightEx, m_cmpMGNormalSmoke);
 
 static void glide(Ref<Object> thing, vec3 place, float height, float length)
 {
@@ -103,6 +103,7 @@ template <class Follow> Routine MG139_Main::stroke(eWish wish, vec3 spot, float 
     m_objTpSpot->position = spot;
     const auto grip       = MG_Grip::Entry(m_objTpSpot, MG_LINE_PAT_YAJI_S, rot, LENGTH);
     grip->holdBy(wish == POUR ? Ref<Object>(m_cmpLadle->object) : m_objKnife);
+    if (wish == FOLD) grip->holdBy(m_objTpCollider);
     co_await playerTo([this, grip, follow] {
         follow(grip->pulled());
         return grip->pulled() >= 1 || scorches();
@@ -218,7 +219,7 @@ void MG139_Main::tilt(float share)
 
 Routine MG139_Main::turnOver()
 {
-    constexpr float LIFTED = 0.18f, FLIES = 26;
+    constexpr float LIFTED = 0.18f;
 
     ktMoveCamera::Entry_Kill(p_Camera, c_clsCameraMove, 30);
     m_objKnife->angles = vec3(0);
@@ -231,9 +232,10 @@ Routine MG139_Main::turnOver()
 
     playLift();
     m_cmpMGNormalSmoke->SetStop();
-    for (float count = 0; !countTo(count, FLIES); co_await nextFrame()) {
-        tilt(glm::mix(LIFTED, 1.f, count / FLIES));
-        m_objKnife->angles.z = -180 * LIFTED * (1 - count / FLIES);
+    for (float count = 0; !countTo(count, c_fFrm_WaitTurnOver); co_await nextFrame()) {
+        const float share = count / c_fFrm_WaitTurnOver;
+        tilt(glm::mix(LIFTED, 1.f, share));
+        m_objKnife->angles.z = -180 * LIFTED * (1 - share);
     }
     m_cmpIngred->object->position = c_vec3Pos_IngredInit;
     m_cmpIngred->object->angles   = vec3(0);
@@ -357,7 +359,7 @@ Routine MG139_Main::fold()
 
 Routine MG139_Main::throwOut()
 {
-    constexpr float SEEN = 60, FLIES = 26;
+    constexpr float FLIES = 26;
     constexpr vec3  OUT{60, 20, 10};
 
     const Ref<Object> burnt = m_cmpIngred->object;
@@ -371,7 +373,7 @@ Routine MG139_Main::throwOut()
     SoundManager::playSEone(SE::SE_HANABI_BAKUHATSU);
     markMishap(burnt);
     glide(m_objKnife, c_vec3Pos_ToolInit, 0, 24);
-    co_await frames(SEEN);
+    co_await frames(c_fFrm_WaitScorchDirection);
 
     SoundManager::playSE(SE::SE_CF1_KYOTSU_FADE_OUT);
     m_cmpMGNormalSmoke->SetStop();

@@ -34,6 +34,8 @@ public:
     static constexpr Fold FOLDS[] = {{{-1, 0, 0}, 180}, {{1, 0, 0}, 0}, {{0, 0, -1}, 270}, {{0, 0, 1}, 90}};
 
     float       c_fFrm_BakeFront = 36, c_fFrm_BakeBack = 36;
+    float       c_fFrm_WaitTurnOver        = 90;      // a crepe flies round
+    float       c_fFrm_WaitScorchDirection = 150;     // a burnt one is seen
     List<float> c_fFrm_ScorchLimit{240, 240, 240};    // so long the pan waits, on each rank
 
     MOVE_CAMERA_PARA c_clsCameraMove{148, {74, 10, -2.5f}, {315, 0, 0}};           // on the knife's work
