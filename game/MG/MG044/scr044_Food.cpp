@@ -152,6 +152,7 @@ Routine scr044_Food::func_SlipOff()
     m_scrRecovery = OBJ_KANKIRI->Set_Recovery();
     turnTo(OBJ_GROUP, vec3(0), CAMERA_LOOK_FRAME / 60, Ease::SINE_IN_OUT);
     ktMoveCamera::Entry_Kill(camera, CAMERA_PARA_01, CAMERA_LOOK_FRAME);
+    co_await frames(CAMERA_LOOK_FRAME);    // a shake holds the distance that it begins at
     const auto shake = ktMoveCamera::Entry_Shake_DivRatio(camera, CAMERA_SHAKE_RATIO, CAMERA_SHAKE_FRAME);
     co_await until([shake] { return shake->Get_End(); });
     shake->Release();

@@ -24,7 +24,8 @@ public:
     float SPILL_FRAME = 20;    // until the burst can hops away
     int   LID_STEPS   = 2;     // with so many left the lid can be lifted
 
-    MOVE_CAMERA_PARA CAMERA_PARA_00, CAMERA_PARA_01;    // the usual view, and the one while the opener lies on the table
+    MOVE_CAMERA_PARA CAMERA_PARA_00{60, {0, 7, 0}, {310, 0, 0}};     // the usual view
+    MOVE_CAMERA_PARA CAMERA_PARA_01{80, {-7, 6, 0}, {300, 0, 0}};    // ... and the one while the opener lies on the table
     float            CAMERA_LOOK_FRAME = 20, CAMERA_SHAKE_FRAME = 40, CAMERA_SHAKE_RATIO = 0.9f;
 
     // Given by the template.

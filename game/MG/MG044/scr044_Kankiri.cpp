@@ -43,6 +43,7 @@ void scr044_Kankiri::Set_End()
 void scr044_Kankiri::Set_ShakeLine(bool in_bActive)
 {
     if (!m_scrMGLine) m_scrMGLine = MG_Line::EntryWithObject(object->parent(), MG_Line::Load(MG_LINE_PAT_SLIDE));
+    if (m_scrShakeLoop) m_scrShakeLoop->Set_Line(in_bActive ? m_scrMGLine : Ref<MG_Line>());
     if (in_bActive) m_scrMGLine->Line360_MdlFollowOfs_3D(object, LINE_OFS, MG_LINE_PAT_SLIDE, vec3(0));
     else m_scrMGLine->Change(INST_OUT);
 }

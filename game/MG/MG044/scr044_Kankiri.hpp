@@ -10,7 +10,7 @@ class tool_kankiri_00;
 
 class scr044_Kankiri : public Component {
 public:
-    float                SHAKE_ROT_LIMIT = 50;    // degrees off the vertical; a stroke across is the lid's
+    float                SHAKE_ROT_LIMIT = 90;    // degrees off the vertical; what is beyond may be the lid's stroke
     vec3                 JUMP_POS{0, -17, 14};    // from its seat: it lies there at first, and when it has slipped off
     vec3                 LINE_OFS{0};             // to the guide
     Ref<tool_kankiri_00> OBJ_KANKIRI;             // given by the template

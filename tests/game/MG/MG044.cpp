@@ -3,6 +3,7 @@
 #include "game/MG/MG044/scr044_Kankiri.hpp"
 #include "game/tasks/task_ModelRecovery.hpp"
 #include "tests/game/MG/MG044_Hand.hpp"
+#include "tests/player/Arrows.hpp"
 #include "tests/player/Cook.hpp"
 
 namespace {
@@ -55,8 +56,7 @@ TEST(CanOpening, hasteThrowsTheOpenerOffUntilItIsBroughtBack)
     cook.waitFor("the opener on the table", [&] { return !can->IsDirection(); });
     cook.wait(0.7f);
     cook.picture("the way back");
-    cook.drag(Ref<Object>(slip->object), Ref<Object>(can->OBJ_KANKIRI->object));
-    cook.frames(2);
+    dragBack(cook);
     cook.waitFor("the opener on the rim", [&] { return !slip && !can->IsDirection(); });
 
     // Its haste is forgotten: a single quick stroke does no harm.
