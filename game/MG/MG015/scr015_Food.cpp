@@ -143,18 +143,19 @@ void scr015_Food::Set_Piece()
 
 Routine scr015_Food::func_Take()
 {
-    const Ref<Object> leaf = OBJ_LEAVES[m_iLeavesNo];
+    const Ref<Object> leaf  = OBJ_LEAVES[m_iLeavesNo];
+    const auto        swing = [this, leaf](float turns) {
+        lean(turns);
+        if (!m_objPiece.empty()) leaf->angles = OBJ_FOOD->angles;    // what is left of the leaf gives way twice as far
+    };
 
     float count = 0;
-    for (; !countTo(count, TILT_FRAME / 4); co_await nextFrame()) {
-        lean(count / TILT_FRAME);
-        leaf->angles = OBJ_FOOD->angles;    // it gives way twice as far
-    }
+    for (; !countTo(count, TILT_FRAME / 4); co_await nextFrame()) swing(count / TILT_FRAME);
     run(this, fly(m_objPiece.front()));
     m_objPiece.erase(m_objPiece.begin());
 
-    for (; !countTo(count, TILT_FRAME); co_await nextFrame()) lean(count / TILT_FRAME);
-    lean(0);
+    for (; !countTo(count, TILT_FRAME); co_await nextFrame()) swing(count / TILT_FRAME);
+    swing(0);
     if (m_objPiece.empty() && ++m_iLeavesNo == std::ssize(OBJ_LEAVES)) co_return;
 
     if (m_objPiece.empty()) Set_Piece();

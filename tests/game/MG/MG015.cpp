@@ -16,6 +16,18 @@ TEST(LeafTearing, isEasyForAGentleHand)
     for (const int variant : {CABBAGE, LETTUCE}) expectGentleHandDoesWell(SCENE, variant, tearLeaf);
 }
 
+TEST(LeafTearing, theOtherHalfOfALeafSwingsBack)
+{
+    Cook cook(SCENE, LETTUCE);
+    cook.waitForPlay();
+    const auto head = findComponent<scr015_Food>();
+    tearLeaf(cook);
+    cook.frames(2);
+    cook.waitFor("the head at rest", [&] { return !head->IsDirection(); });
+    EXPECT_EQ(head->Get_LeavesNo(), 0);
+    EXPECT_EQ(head->OBJ_LEAVES.front()->angles.z, 0);
+}
+
 TEST(LeafTearing, onlyAGoodSpeedTearsALeafOff)
 {
     Cook cook(SCENE, CABBAGE);
