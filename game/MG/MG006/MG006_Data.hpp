@@ -6,7 +6,7 @@
 
 struct MG006_MG_DATA {
     Template<>             m_resInFood;                                    // the container with its ingredient
-    Ref<Object>            m_objInAfter;                                   // what is seen of it in the bowl afterwards
+    Ref<Object>            m_objInAfter;                                   // what is seen of it in the bowl afterwards; none: nothing
     eTOOL_CHG_COLOR_ONE    m_iBowlColor    = eTOOL_CHG_COLOR_ONE::_MAX;    // of a pouring bowl; _MAX: its own
     MG_INGRED_DISP_TBL_NO_ m_eIngredNameNo = MG_INGRED_DISP_TBL_NO_::_NONE;
 };

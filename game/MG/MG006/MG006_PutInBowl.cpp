@@ -17,8 +17,9 @@
 #include "game/tasks/task_ModelCircleJump.hpp"
 #include "game/tasks/task_ModelScaleEffect.hpp"
 
-CONTENT(MG006_PutInBowl, inherited<MG_RoutineMain>, CAMERA_MOVE_FRAME, MOVE_IN_FRAME, EFF_C_KIRA_FRAME, CAMERA_PARA_START, CAMERA_PARA_LOOK,
-        CAMERA_PARA_END, INGRED_LINE_ROT, INGRED_POS, VEC_FOOD_HEIGHT, VEC_IN_DISTANCE, POS_FOOD_DISTANCE, OBJ_BOWL, m_scrPanel);
+CONTENT(MG006_PutInBowl, inherited<MG_RoutineMain>, CAMERA_MOVE_FRAME, MOVE_IN_FRAME, AFTER_ENTRY_FRAME, EFF_C_KIRA_FRAME,
+        CAMERA_PARA_START, CAMERA_PARA_LOOK, CAMERA_PARA_END, INGRED_LINE_ROT, INGRED_POS, VEC_FOOD_HEIGHT, VEC_IN_DISTANCE, EFF_SCALE_VEC,
+        POS_FOOD_DISTANCE, OBJ_BOWL, m_scrPanel);
 
 namespace {
 
@@ -168,7 +169,7 @@ bool MG006_PutInBowl::Get_TouchFood()
 
     if (const auto hop = m_scrTarget->object->get<task_ModelCircleJump>()) hop->Release();    // caught on its way back
     m_scrGoal->onModel({.mdl = OBJ_BOWL, .pno = MG_LINE_PAT_DRAG_POINT, .ofs = GOAL_OFS});
-    task_ModelScaleEffect::Entry(m_scrTarget->object);
+    task_ModelScaleEffect::Entry(m_scrTarget->object, task_ModelScaleEffect::FRAME_DEF, EFF_SCALE_VEC);
     SoundManager::playSEone(SE::SE_1ST_FINGER_TEST);
     return true;
 }
@@ -224,7 +225,7 @@ Routine MG006_PutInBowl::func_Input()
 
 Routine MG006_PutInBowl::func_Ingred()
 {
-    constexpr float LANDING = 26, GROWING = 0.35f, HEIGHT = 10;
+    constexpr float GROWING = 0.35f, HEIGHT = 10;
 
     const Ref<MG_InIngredAnim> container = m_scrTarget->Get_InIngred();
     const Ref<tool_bin_00>     bin       = container->Get_Tool()->get<tool_bin_00>();
@@ -232,12 +233,13 @@ Routine MG006_PutInBowl::func_Ingred()
     MG_IngredName::SetIngredName_RecpeTbl(m_scrTarget->row().m_eIngredNameNo);
     if (bin) bin->Set_Shake();
     else container->Set_AnimStart(true);
-    co_await frames(LANDING);
+    co_await frames(AFTER_ENTRY_FRAME);
 
-    const Ref<Object> landed = m_scrTarget->row().m_objInAfter;
-    landed->setActive(true);
-    const vec3 size = std::exchange(landed->scale, vec3(0));
-    scaleTo(landed, size, GROWING, Ease::SINE_OUT);
+    if (const Ref<Object> landed = m_scrTarget->row().m_objInAfter) {
+        landed->setActive(true);
+        const vec3 size = std::exchange(landed->scale, vec3(0));
+        scaleTo(landed, size, GROWING, Ease::SINE_OUT);
+    }
     task_ModelScaleEffect::Entry(OBJ_BOWL);
 
     co_await until([bin, container] { return bin ? bin->Get_End() : container->IsEnd_IntoIngred(); });
@@ -256,6 +258,8 @@ Routine MG006_PutInBowl::func_End()
     sparkle();
     co_await frames(EFF_C_KIRA_FRAME);
 }
+
+bool MG006_PutInBowl::isWaitingForPlayer() const { return MG_RoutineMain::isWaitingForPlayer() && !m_scrPanel->IsLeaving(); }
 
 void MG006_PutInBowl::stopPlay()
 {

@@ -14,16 +14,18 @@ public:
     // In 60ths of a second unless they say otherwise.
     float CAMERA_MOVE_FRAME = 20;
     float MOVE_IN_FRAME     = 10;    // from one container to the next
+    float AFTER_ENTRY_FRAME = 40;    // until what is poured lies in the bowl
     float EFF_C_KIRA_FRAME  = 30;    // the food is looked at
 
     MOVE_CAMERA_PARA CAMERA_PARA_START{130, {0, 0, -1.5f}, {300, 0, 0}};
     MOVE_CAMERA_PARA CAMERA_PARA_LOOK{80, {0, 10, 0}, {320, 0, 0}}, CAMERA_PARA_END{70, {0, 10, 0}, {290, 0, 0}};
 
-    float INGRED_LINE_ROT = 225;           // degrees: the stroke that pours
-    vec3  INGRED_POS{-3, 12, -1};          // from here
-    float VEC_FOOD_HEIGHT = 10;            // at which a container is carried
-    float VEC_IN_DISTANCE = 12;            // seen from above, so near to the bowl's middle it is over the bowl
-    vec2  POS_FOOD_DISTANCE{22.5f, 18};    // from the bowl to the outermost containers, and to the one in front
+    float INGRED_LINE_ROT = 225;              // degrees: the stroke that pours
+    vec3  INGRED_POS{-3, 12, -1};             // from here
+    float VEC_FOOD_HEIGHT = 10;               // at which a container is carried
+    float VEC_IN_DISTANCE = 12;               // seen from above, so near to the bowl's middle it is over the bowl
+    vec3  EFF_SCALE_VEC{1.8f, 0.5f, 1.8f};    // a container that is taken starts
+    vec2  POS_FOOD_DISTANCE{22.5f, 18};       // from the bowl to the outermost containers, and to the one in front
 
     // Given by the scene.
     Ref<Object>       OBJ_BOWL;
@@ -37,6 +39,7 @@ private:
     float   timeLimit() const override;
     Routine opening() override;
     Routine play() override;
+    bool    isWaitingForPlayer() const override;
     void    stopPlay() override;
 
     vec3 Get_PosSet(int place) const;

@@ -24,7 +24,8 @@ public:
     void Set_AnimPlay(bool isWaiting) { m_bPlay = isWaiting; }    // no: it holds its breath
 
     bool  IsUp() const;
-    float Get_Timer() const { return m_fTimer; }    // how long it has waited
+    bool  IsLeaving() const { return !IsEnd() && m_fTimer >= METER_MAX && m_bPlay; }    // it warns, and nothing makes it wait
+    float Get_Timer() const { return m_fTimer; }                                        // how long it has waited
 
     void created() override;
 

@@ -73,6 +73,17 @@ TEST(BowlFilling, aWishThatWaitsTooLongComesAgain)
     EXPECT_EQ(wishOfFlower()->object->name, wish);
 }
 
+TEST(BowlFilling, theEndOfTheTimeWaitsForAFlowerThatLeaves)
+{
+    BowlCook cook;
+    cook.waitFor(
+        "its warning", [&] { return cook.flower()->IsLeaving(); }, 13);
+    MoveClock::EndClock();
+    cook.wait(0.5f);
+    EXPECT_FALSE(cook.isOver());
+    EXPECT_EQ(cook.waitForGrade(3), BAD_ZERO);
+}
+
 TEST(BowlFilling, theFlowerWaitsWhileSomethingIsHeldOverTheBowl)
 {
     BowlCook cook;
