@@ -30,7 +30,12 @@ Routine MG039_Slicer::play()
 {
     m_scrHand->Set_Move();
     m_scrFloor->Set_StartInput(p_Camera, m_scrHand->LOCATER_TOOL);
-    co_await playerTo([this] { return isCovered(); });
+    co_await playerTo([this] { return isCovered() || (TimeSystem::isLimitEnd() && m_scrFloor->IsMiss()); });
+    if (s_ClearNum < CLEAR_MAX) {    // too late: only the miss is seen to its end
+        stopPlay();
+        co_await until([this] { return !m_scrFloor->IsMiss(); });
+        co_return;
+    }
 
     m_scrFloor->Set_EndInput();
     m_scrHand->Set_Center();

@@ -13,6 +13,7 @@
 #include "game/Sound/SoundManager.hpp"
 #include "game/input/ktTouchCheck_Direction.hpp"
 #include "game/model/ktMath_Def.hpp"
+#include "game/model/ktScreenUtil.hpp"
 #include "game/tasks/task_ModelScaleEffect.hpp"
 
 CONTENT(scr039_Floor, INPUT_ROT_MIN, INPUT_ROT_MAX, FORCE_JUMP_FORCE, FORCE_JUMP_HEIGHT, HIT_RANGE, RES_FOOD, LOCATER_INPUT, LOCATER_FOODS,
@@ -70,10 +71,19 @@ void scr039_Floor::Set_Food()
 
     const float angle = m_scrTouchDire->Get_Rot() + 180, force = THROWN * FORCE_JUMP_FORCE;
     const vec3  velocity(force * ktMath_Def::COS_DEG(angle), FORCE_JUMP_HEIGHT, force * ktMath_Def::SIN_DEG(angle));
-    scr039_Food::Entry(RES_FOOD, m_objFlying, LOCATER_INPUT->worldPosition(), velocity)->Set_Script(this, m_scrToolPizza->object);
+    scr039_Food::Entry(RES_FOOD, m_objFlying, startPlace(), velocity)->Set_Script(this, m_scrToolPizza->object);
 
     task_ModelScaleEffect::Entry(LOCATER_FOODS, task_ModelScaleEffect::FRAME_DEF, {1, 0.8f, 1});
     SoundManager::playSEone(SE::SE_SURIOROSU1);
+}
+
+// Where the finger began, but never beside the bowl.
+vec3 scr039_Floor::startPlace() const
+{
+    const vec3  finger = m_scrTouchDire->Get_PosStart(), middle = LOCATER_INPUT->worldPosition();
+    const vec3  away = ktScreenUtil::ktGetPointOfWorld(MAIN_CAMERA, finger.x, finger.y, middle).m_vec3HitPosition - middle;
+    const float far  = glm::length(away);
+    return middle + (far > HIT_RANGE ? away * (HIT_RANGE / far) : away);
 }
 
 // ---- What becomes of a piece

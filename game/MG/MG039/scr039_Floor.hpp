@@ -39,6 +39,7 @@ private:
     Routine func_Input();
     Routine func_Miss();
     void    Set_Food();
+    vec3    startPlace() const;
     void    openEye(vec3 place);
 
     Ref<Camera>                 MAIN_CAMERA;

@@ -1,5 +1,6 @@
 #include "game/MG/MG039/scr039_Floor.hpp"
 #include "game/MG/MG039/scr039_Food.hpp"
+#include "game/MG/MG039/scr039_Hand.hpp"
 #include "tests/game/MG/MG039_Hand.hpp"
 #include "tests/player/Cook.hpp"
 
@@ -36,6 +37,23 @@ TEST(CheeseThrowing, whatFallsOnTheTableIsCarriedOff)
     throwCheese(cook);
     cook.waitFor(
         "the next piece to land", [&] { return floor->Get_OnCount() == 1; }, 2);
+}
+
+TEST(CheeseThrowing, theEndOfTheTimeWaitsForAMissOnly)
+{
+    Cook cook(SCENE);
+    cook.waitForPlay();
+    throwCheese(cook, 40);
+    cook.waitFor(
+        "the miss", [] { return findComponent<scr039_Floor>()->IsMiss(); }, 2);
+    MoveClock::EndClock();
+    cook.frames(2);
+    const Ref<Object> hand = findComponent<scr039_Hand>()->object;
+    const vec3        rest = hand->position;
+    cook.frames(10);
+    EXPECT_EQ(hand->position, rest);
+    EXPECT_FALSE(cook.isOver());
+    EXPECT_EQ(cook.waitForGrade(3), BAD_ZERO);
 }
 
 TEST(CheeseThrowing, whatIsThrownTooWeaklyFallsBackIntoTheBowl)

@@ -8,6 +8,7 @@ void throwCheese(Player& player, float beside)
     const auto floor = findComponent<scr039_Floor>();
     if (floor->IsMiss() || floor->IsEnd()) return player.frames(10);
 
-    const vec2 way = Spot(findComponent<scr039_Hand>()->LOCATER_TOOL).pixel() - Spot(floor->LOCATER_INPUT).pixel();
-    player.swipe(floor->LOCATER_INPUT, glm::degrees(std::atan2(way.y, way.x)) + beside);
+    // The bowl as it was seen: the camera may leave it before a slow hand begins.
+    const vec2 bowl = Spot(floor->LOCATER_INPUT).pixel(), way = Spot(findComponent<scr039_Hand>()->LOCATER_TOOL).pixel() - bowl;
+    player.swipe(bowl, glm::degrees(std::atan2(way.y, way.x)) + beside);
 }
