@@ -10,6 +10,7 @@
 #include "game/MG/MG012/scr012_Hand.hpp"
 #include "game/MG/frames/pourIn.hpp"
 #include "game/Sound/SoundIds.hpp"
+#include "game/gameflow/zefaGameInfo.hpp"
 #include "game/input/ktCommon.hpp"
 #include "game/input/ktTouchCheck_Line.hpp"
 #include "game/input/ktTouchCheck_Roll.hpp"
@@ -51,7 +52,11 @@ const VariantFiles VARIANTS("MG/012/MG012_", {0, 1, 2, 3});
 
 // ---- Setting up
 
-void MG012_Knead::Load() { m_resFood = VARIANTS.load(PARA_NUM >= 1 ? PARA_NUM : VARIANTS.played()); }
+void MG012_Knead::Load()
+{
+    if (PARA_NUM > 0) zefaGameInfo::MG_SET_GAMEPARANUM(PARA_NUM);
+    m_resFood = VARIANTS.load(VARIANTS.played());
+}
 
 void MG012_Knead::InitSet()
 {

@@ -10,6 +10,7 @@
 #include "game/MG/MG026/scr026_Peeler.hpp"
 #include "game/Sound/SoundManager.hpp"
 #include "game/core/ktSysDef.hpp"
+#include "game/gameflow/zefaGameInfo.hpp"
 #include "game/model/ktMoveCamera.hpp"
 
 CONTENT(MG026_Peeler, inherited<MG_RoutineMain>, PARA_NUM, MG_CLEAR_LIMIT, EFF_C_KIRA_WAIT, END_CAMERA_DATA, END_CAMERA_CNT, m_scrHand,
@@ -29,7 +30,8 @@ const List<List<int>> MG026_FoodTbl = {{POTATO}, {POTATO, CARROT}, {KIWI}};
 
 void MG026_Peeler::Load()
 {
-    m_iParaNo = PARA_NUM >= 1 ? PARA_NUM : variant(int(MG026_FoodTbl.size()) - 1);
+    if (PARA_NUM > 0) zefaGameInfo::MG_SET_GAMEPARANUM(PARA_NUM);
+    m_iParaNo = variant(int(MG026_FoodTbl.size()) - 1);
     for (const int food : MG026_FoodTbl[m_iParaNo]) m_clsMgData.push_back(FOODS.load(food)->need<scr026_Food>());
 }
 
