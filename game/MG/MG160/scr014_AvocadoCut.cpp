@@ -28,7 +28,8 @@ Routine scr014_AvocadoCut::play()
     co_await until([this] { return m_Kitchen.knife->IsEnd(); });
     p_SeedObj->add<Box>()->isTrigger = true;
     m_Kitchen.knife->Set_CutTap(p_SeedObj->worldPosition().y + 1.5f, p_SeedObj);
-    co_await playerTo([this] { return m_Kitchen.knife->IsEnd(); });
+    co_await playerTo([this] { return m_Kitchen.knife->Get_Tap(); });
+    co_await until([this] { return m_Kitchen.knife->IsEnd(); });
     ++m_Done;
     SoundManager::playSEone(SE::SE_TAP_GIRI_KATAIMONO);
     p_SeedObj->setParent(m_Kitchen.knife->object);

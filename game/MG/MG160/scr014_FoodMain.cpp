@@ -96,6 +96,7 @@ Routine scr014_FoodMain::func_CutAll()
 Routine scr014_FoodMain::changeStage()
 {
     destroy(stage()->object);
+    forgetGone();
     ++m_CutMainTypeNum;
     m_iPieceNo = 0;
     stage()->object->setActive(true);
@@ -136,6 +137,9 @@ constexpr Way WAYS[] = {
 };
 // clang-format on
 
+// What was peeled or opened, and stays whole.
+bool leapsToNext(eMG014_CUT_TYPE type, eMG014_CUT_TYPE next) { return type == NASU_OPEN || (type == KAWAMUKI && next == TATEGIRI); }
+
 constexpr float AWAY = 1, BACK = -1, HOP_HEIGHT = 5;
 
 }
@@ -153,6 +157,7 @@ Routine scr014_FoodMain::cutStage()
     if (m_scrSpecial) {
         m_scrSpecial->begin(m_Kitchen);
         co_await until([this] { return m_scrSpecial->IsEnd(); });
+        if (!isLastStage() && leapsToNext(stage()->m_eCutType, CUT_TBL[m_CutMainTypeNum + 1]->m_eCutType)) co_await Set_ChangeFood(false);
         co_return;
     }
     const Way way = *std::ranges::find(WAYS, stage()->m_eCutType, &Way::type);
@@ -173,6 +178,10 @@ Routine scr014_FoodMain::cutStage()
         else if (way.type == TATEGIRI || way.type == KUSHIGIRI) Set_FoodSpeace();
         if (isLastCut && (way.isTap || stage()->m_bLastAnimNone)) free(next.m_objPiece, way.isTap ? BACK : 0);
         if (stage()->m_bReleasePiece) Release_Piece();
+        if (way.leaves && !isLastCut) {
+            co_await frames(HOTYO_WAIT_FRAME);
+            m_Kitchen.knife->Set_MoveOut();
+        }
 
         const bool leaves     = row().m_bEndOut || (way.leaves && !(isLastCut && stage()->m_bLastAnimNone));
         const bool nextLeaves = isLastCut && next.m_bEndOut;
@@ -201,13 +210,20 @@ Routine scr014_FoodMain::cut(bool isTap)
     const Stroke stroke = nextStroke();
 
     m_Kitchen.hand->Set_Slide(Get_HandPos());
-    m_Kitchen.knife->Set_Position(stroke.above, {0, 0, stroke.lean});
+    if (m_iPieceNo > 0 && stage()->m_eCutType != KIRIOTOSI && stage()->m_eCutType != KUSHIGIRI)
+        m_Kitchen.knife->Set_PositionFast(stroke.above);
+    else m_Kitchen.knife->Set_Position(stroke.above, {0, 0, stroke.lean});
     co_await until([this] { return m_Kitchen.knife->IsEnd(); });
 
     if (stage()->m_eCutType == TAP) m_Kitchen.knife->ForgetTap();
-    if (isTap) m_Kitchen.knife->Set_CutTap(stroke.end.y);
-    else m_Kitchen.knife->Set_CutLine(270 - stroke.lean, stroke.end);
-    co_await playerTo([this] { return m_Kitchen.knife->IsEnd(); });
+    if (isTap) {
+        m_Kitchen.knife->Set_CutTap(stroke.end.y);
+        co_await playerTo([this] { return m_Kitchen.knife->Get_Tap(); });
+        co_await until([this] { return m_Kitchen.knife->IsEnd(); });
+    } else {
+        m_Kitchen.knife->Set_CutLine(270 - stroke.lean, stroke.end);
+        co_await playerTo([this] { return m_Kitchen.knife->IsEnd(); });
+    }
 
     Set_EffCut();
 }

@@ -51,7 +51,14 @@ void scr014_Hotyo::Set_Position(vec3 place, vec3 turn)
 {
     stop();
     m_vec3Pos = place;
-    goTo(place, m_bTaps ? HOTYO_FAST_FRAME : HOTYO_MOVE_FRAME, turn);
+    goTo(place, HOTYO_MOVE_FRAME, turn);
+}
+
+void scr014_Hotyo::Set_PositionFast(vec3 place)
+{
+    stop();
+    m_vec3Pos = place;
+    goTo(place, HOTYO_FAST_FRAME);
 }
 
 void scr014_Hotyo::Set_MoveOut()

@@ -15,7 +15,7 @@ public:
     // Frames are 60ths of a second.
     vec3  HOTYO_POS_START{-20, 10, 30};    // at rest
     float HOTYO_MOVE_FRAME  = 10;
-    float HOTYO_FAST_FRAME  = 4;                  // a chop
+    float HOTYO_FAST_FRAME  = 4;                  // a chop, and on to the next slice
     float HOTYO_MOVE_LENGTH = 2;                  // of scraping, until it is heard
     float HOTYO_TAP_RADIUS  = 2;                  // it is so much easier to hit with a tap
     int   LINE_LENGTH = 112, LINE_WIDTH = 120;    // of a stroke, on a screen 640 high
@@ -29,6 +29,7 @@ public:
 
     // Each takes over from the last; IsEnd() tells when it is done.
     void Set_Position(vec3 place, vec3 turn = vec3(0));      // above the next cut
+    void Set_PositionFast(vec3 place);                       // ... when that is near
     void Set_CutLine(float angle, vec3 end);                 // a stroke in this direction of the screen leads it there
     void Set_CutTap(float bottom, Ref<Object> food = {});    // a tap on it, or on that food, chops
     void Set_Move(Ref<Object> board);                        // scrapes food off to the left, until Set_MoveOut()
@@ -39,6 +40,7 @@ public:
     void ForgetTap() { m_bTouch = false; }                                           // that came while it moved
 
     bool IsEnd() const { return !m_running && hasArrived(); }
+    bool Get_Tap() const { return !m_scrMGLine; }    // after Set_CutTap(): the tap has come, and it chops
 
     // The blade's way over the board in this frame: what lies there is to be pushed to its end. None: from and to are the same.
     struct Sweep {

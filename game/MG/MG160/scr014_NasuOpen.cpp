@@ -25,7 +25,7 @@ Routine scr014_NasuOpen::play()
     co_await playerTo([line] { return line->ktCheckLineCommand() == LINE_MOVE_FLAG_COMMAND; });
     line->ktReleaseLineCommandTask();
 
-    SoundManager::playSEone(SE::SE_PASTA_HAKARU_IRERU);
+    SoundManager::playSEone(object->need<scr014_FoodSub>()->CUT_SE);
     List<vec3> closed;
     for (const Ref<Object>& leaf : p_Leaves) closed.push_back(leaf->position - p_Hinge);
 

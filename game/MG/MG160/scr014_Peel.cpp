@@ -9,7 +9,7 @@
 #include "game/model/ktModel_Matrix.hpp"
 #include "game/tasks/task_CellFade.hpp"
 
-CONTENT(scr014_Peel, PEEL_FORCE_WIDTH, PEEL_FORCE_HEIGHT, PEEL_RIG_DRAG, PEEL_MOVE_FRAME, p_Patches, RES_CURL);
+CONTENT(scr014_Peel, PEEL_FORCE_WIDTH, PEEL_FORCE_HEIGHT, PEEL_RIG_DRAG, PEEL_MOVE_FRAME, LINE_ZGZG_POS, p_Patches, RES_CURL);
 
 float scr014_Peel::GetCommandEndRatio() const
 {
@@ -19,8 +19,6 @@ float scr014_Peel::GetCommandEndRatio() const
 
 Routine scr014_Peel::play()
 {
-    constexpr vec3 LINE_ZGZG_POS{0, 4, 2};
-
     for (const Ref<Object>& peel : p_Patches) {
         peel->add<Box>();
         m_Patches.push_back({peel, peel->children()});

@@ -7,7 +7,8 @@ class scr014_Peel : public MG014_Special {
 public:
     float PEEL_FORCE_WIDTH = 30, PEEL_FORCE_HEIGHT = 50;
     float PEEL_RIG_DRAG   = 3;
-    float PEEL_MOVE_FRAME = 40;    // a strip is gone, in 60ths of a second
+    float PEEL_MOVE_FRAME = 40;             // a strip is gone, in 60ths of a second
+    vec3  LINE_ZGZG_POS{0, 6.5f, -0.5f};    // of the guide
 
     static constexpr SE SE_PEEL = SE::SE_PASTA_HAKARU_IRERU;
 

@@ -13,12 +13,11 @@
 
 CONTENT(RABBIT_CUT, place, angle, falls, p_SE);
 CONTENT(RABBIT_CUT_CAMERA_TBL, PlayNo, CameraData);
-CONTENT(scr014_RabbitCut, filled(p_CutTbl), p_CameraTbl, CAMERA_MOVE_CNT, p_Ears, p_Face, p_EarsUp);
+CONTENT(scr014_RabbitCut, filled(p_CutTbl), p_CameraTbl, CAMERA_MOVE_CNT, EFF_CUT_SCALE, p_Ears, p_Face, p_EarsUp);
 
 Routine scr014_RabbitCut::play()
 {
     constexpr float FALL_FRAMES = 20, EARS_FRAMES = 40;
-    constexpr vec3  FLASH_SIZE{4};
     constexpr float FLASH_LEAN = 30;    // of its picture
 
     const Ref<Object> place = newObject("cut", object);
@@ -33,8 +32,9 @@ Routine scr014_RabbitCut::play()
         co_await playerTo([saw] { return saw->ktCheckSideLineCommand() == LINE_MOVE_FLAG_COMMAND; });
 
         saw->ktReleaseSideLineCommandTask();
-        func_Effect::Set_Layer(func_Effect::Entry_TRS(m_Kitchen.flash, place->worldPosition(), {0, 0, cut.angle - FLASH_LEAN}, FLASH_SIZE),
-                               eSYS_LAYER_DEF::eL_3D_01);
+        func_Effect::Set_Layer(
+            func_Effect::Entry_TRS(m_Kitchen.flash, place->worldPosition(), {0, 0, cut.angle - FLASH_LEAN}, EFF_CUT_SCALE),
+            eSYS_LAYER_DEF::eL_3D_01);
         SoundManager::playSEone(cut.p_SE);
         MG_IngredMove::Entry(cut.falls, eINGRED_MOVE_MODE::OUT, {},
                              cut.place.x < 0 ? -MG_IngredMove::MOVE_WIDTH : MG_IngredMove::MOVE_WIDTH)

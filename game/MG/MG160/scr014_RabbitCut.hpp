@@ -21,6 +21,7 @@ public:
     List<RABBIT_CUT>            p_CutTbl;
     List<RABBIT_CUT_CAMERA_TBL> p_CameraTbl;             // in the order of use
     float                       CAMERA_MOVE_CNT = 20;    // 60ths of a second
+    vec3                        EFF_CUT_SCALE{3};        // of the flash
     Ref<Object>                 p_Ears, p_Face;          // at last the ears prick up, and it looks at you
     float                       p_EarsUp = 84;           // degrees
 

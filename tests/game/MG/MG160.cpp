@@ -109,6 +109,20 @@ slicing:
     }
 }
 
+TEST(Vegetables, theBowlAsksOnlyForPiecesOfTheLastStage)
+{
+    addContent("tests/two stages and the bowl", R"(
+like: MG/160/food
+scr014_FoodMain: {CUT_TBL: [topping, slicing], p_bLastBowlInCommand: yes}
+topping: {model: bacon to slice, scr014_FoodSub: {m_eCutType: KIRIOTOSI, TRUE_CUT_NUM: 5, m_bLastAnimNone: yes}}
+slicing: {model: bacon to slice, scr014_FoodSub: {}}
+)");
+    Cook cook(SCENE, BACON, MG_RANK_DEF::NORMAL, {.before = [] {
+                  loadTemplate<MG014_TblData>("MG/160/MG014_28")->p_IngredKindData = {loadTemplate("tests/two stages and the bowl")};
+              }});
+    EXPECT_EQ(cook.play(followArrow), MINIGAMESCORE::GOOD);
+}
+
 TEST(Vegetables, aTemplateMovesTheCameraAsTheRabbitIsCut)
 {
     Cook cook(SCENE, RABBIT);
