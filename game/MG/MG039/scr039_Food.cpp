@@ -40,7 +40,9 @@ void scr039_Food::physicsStep()
 
 void scr039_Food::contactBegan(const Contact& contact)
 {
-    if (!m_comRigidbody || contact.other->parent()->name != "kit_table_00") return;
+    if (!m_comRigidbody) return;
+    if (contact.other->name == "FloorEnd") return destroy(object);
+    if (contact.other->parent()->name != "kit_table_00") return;
 
     hold();
     m_scrFloor->Set_Miss(this);

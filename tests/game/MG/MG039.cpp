@@ -1,3 +1,4 @@
+#include "engine/touch/Collider.hpp"
 #include "game/MG/MG039/scr039_Floor.hpp"
 #include "game/MG/MG039/scr039_Food.hpp"
 #include "game/MG/MG039/scr039_Hand.hpp"
@@ -62,6 +63,22 @@ TEST(CheeseThrowing, whatIsThrownTooWeaklyFallsBackIntoTheBowl)
     cook.waitForPlay();
     const Ref<scr039_Floor> floor = findComponent<scr039_Floor>();
     floor->FORCE_JUMP_FORCE /= 10;
+    throwCheese(cook);
+    EXPECT_TRUE(findComponent<scr039_Food>());
+    cook.wait(1);
+    EXPECT_FALSE(findComponent<scr039_Food>());
+    EXPECT_FALSE(floor->IsMiss());
+    EXPECT_EQ(floor->Get_OnCount(), 0);
+}
+
+TEST(CheeseThrowing, whatReachesTheFloorsEndIsGone)
+{
+    Cook cook(SCENE);
+    cook.waitForPlay();
+    const Ref<scr039_Floor> floor = findComponent<scr039_Floor>();
+    const Ref<Object>       end   = newObject("FloorEnd", floor->object);
+    end->position                 = {0, 10, -14};
+    end->add<Box>()->size         = {80, 40, 2};
     throwCheese(cook);
     EXPECT_TRUE(findComponent<scr039_Food>());
     cook.wait(1);
