@@ -238,7 +238,6 @@ void MG005_Roll::pushSpin()
 void MG005_Roll::finish()
 {
     markRight(p_Bowl);
-    SoundManager::playSEone(SE::SE_JYOUCHU_MARU_HYOUJI);
     s_Command->ktReleaseRollCommandTask();
 
     s_Cnt      = 0;

@@ -282,7 +282,6 @@ void MG016_EggCrack::waitForYolk()
 
     markRight(p_MaruPos);
     MG_Count::plusMgCnt();
-    SoundManager::playSEOnePitch(SE::SE_JYOUCHU_MARU_HYOUJI, _GameMainCommon::climb());
     scoreChallenge();
     goTo(END_WEIT);
 }

@@ -238,7 +238,6 @@ Routine MG061_HandMixer::liftOut()
     s_BowlTask->SetBowlOutCnt(0);
     s_IngredTask->SetEnd();
     markRight(p_Bowl);
-    SoundManager::playSEone(SE::SE_JYOUCHU_MARU_HYOUJI);
 
     ktMoveCamera::Entry_Kill(p_Camera, END_CAMERA_DATA, PRE_IN_CNT);
     co_await moveMixer(P_Y_MIXER_BASE, P_Y_MIXER_OUT);
