@@ -7,6 +7,7 @@
 #include "game/MG/Common/springBack.hpp"
 #include "game/MG/MG018/MG018_Butter_Mark.hpp"
 #include "game/Sound/SoundManager.hpp"
+#include "game/core/ktSystem.hpp"
 #include "game/input/ktCommon.hpp"
 #include "game/model/ktModelUtil.hpp"
 #include "game/model/ktMoveCamera.hpp"
@@ -89,6 +90,7 @@ void MG018_Butter::JustStart()
 
 void MG018_Butter::MainFunc()
 {
+    if (ktSystem::GetPause()) return;                        // in a pause every held finger seems to be lifted
     if (!isPlaying() && s_MoveFlag != START_FALL) return;    // the butter comes in during the countdown
 
     switch (s_MoveFlag) {
