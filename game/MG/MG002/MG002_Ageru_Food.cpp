@@ -15,8 +15,9 @@
 #include "game/tasks/task_CellFade.hpp"
 #include "game/tasks/task_ModelWarning.hpp"
 
-CONTENT(MG002_Ageru_Food, FOOD_KOGE_FRAME, FOOD_KOGE_FRAME_SUCCESS, FOOD_WAIT_DOWN, FOOD_ALPHA_OUT_FRAME, FIRST_FOOD_UP_Y_OFF,
-        FIRST_FOOD_UP_Y_OFF_SUCCESS, NABE_SOKO_OFF_Y, m_objBody, filled(m_objLooks), m_colorGold, m_objFoodMiss, m_resTremble);
+CONTENT(MG002_Ageru_Food, FOOD_KOGE_FRAME, FOOD_KOGE_FRAME_SUCCESS, FOOD_WAIT_DOWN, FOOD_ALPHA_OUT_FRAME, JUMP_FRAME_FOOD_UP,
+        FOOD_DOWN_FRAME, FIRST_FOOD_UP_Y_OFF, FIRST_FOOD_UP_Y_OFF_SUCCESS, NABE_SOKO_OFF_Y, m_objBody, filled(m_objLooks), m_colorGold,
+        m_objFoodMiss, m_resTremble);
 
 void MG002_Ageru_Food::created() { m_resCrumbs = effPT_Powder_EX::LoadEx(eEFF_POWDER_TYPE::_26_00); }
 
@@ -124,13 +125,14 @@ Routine MG002_Ageru_Food::fadeAway()
 void MG002_Ageru_Food::PutInto(Ref<Object> oil)
 {
     m_state = State::FRIES;
+    m_fDone = std::floor(m_fDone);    // back in the oil, it begins its step anew
     m_bWet  = false;
     object->setParent(oil);
 }
 
 void MG002_Ageru_Food::Fry(float speed)
 {
-    constexpr float RISE = 0.06f;
+    constexpr float NEARLY_THERE = 3;    // times slower at the end
 
     if (!m_bWet) {
         if (object->position.y > 0) return;
@@ -147,7 +149,7 @@ void MG002_Ageru_Food::Fry(float speed)
     if (m_fDone < SUCCESS) showLook(m_objBody, m_colorGold, m_fDone);
     if (speed > 0 && speed < 1 && !IsGolden() && !m_cmpShiver) shiver();
 
-    m_objBody->position.y += (depth() - m_objBody->position.y) * RISE * ktSysDef::ktCOUNT_UP();
+    m_objBody->position.y += (depth() - m_objBody->position.y) * std::min(NEARLY_THERE * ktSysDef::ktCOUNT_UP() / JUMP_FRAME_FOOD_UP, 1.f);
 }
 
 bool MG002_Ageru_Food::IsFloating() const
@@ -184,13 +186,13 @@ void MG002_Ageru_Food::ripen()
 
 Routine MG002_Ageru_Food::func_Burn()
 {
-    constexpr float SINK_SECONDS = 0.6f;
+    const float length = FOOD_DOWN_FRAME / ktSysDef::_FPS_UPDATE;
 
     m_state = State::FALLS;
     MG_Main::markWrong(object);
     MG_Count::missMgCnt();
-    moveTo(m_objBody, {0, NABE_SOKO_OFF_Y, 0}, SINK_SECONDS, Ease::SINE_IN);
-    co_await seconds(SINK_SECONDS);
+    moveTo(m_objBody, {0, NABE_SOKO_OFF_Y, 0}, length, Ease::SINE_IN);
+    co_await seconds(length);
     co_await fadeAway();
     object->setActive(false);
 }

@@ -19,6 +19,8 @@ public:
     float FOOD_KOGE_FRAME_SUCCESS = 300;     // for the wanted one: so long there is time to take it out
     float FOOD_WAIT_DOWN          = 1200;    // so long at most it rolls
     float FOOD_ALPHA_OUT_FRAME    = 20;
+    float JUMP_FRAME_FOOD_UP      = 20;    // in the oil it rises,
+    float FOOD_DOWN_FRAME         = 20;    // ... and sinks when it is burnt
 
     // How deep it lies in the oil: until it is done, while it is, and when it is burnt.
     float FIRST_FOOD_UP_Y_OFF = -2, FIRST_FOOD_UP_Y_OFF_SUCCESS = -0.5f, NABE_SOKO_OFF_Y = -5;

@@ -27,6 +27,7 @@ void MG002_Ageru_Sub::EntryFood(Ref<MG002_DATA> data)
         for (int count = 0; count < data->m_sNorma_Array[kind]; ++count) {
             const Ref<Food> food   = copy(data->m_objFood_Array[kind], m_objFoodOya);
             food->object->position = placeOn(m_objBat_Base, int(m_listFood.size()));
+            for (const Ref<Food>& other : m_listFood) ignoreContacts(food->object->need<Box>(), other->object->need<Box>());
             m_listFood.push_back(food);
         }
 
