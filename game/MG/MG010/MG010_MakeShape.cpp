@@ -12,9 +12,9 @@
 
 CONTENT(MG010_MakeShape, inherited<MG_RoutineMain>, p_ClearCommandNum, PRE_NG_START_CNT, NG_FALL_START_CNT, END_WAIT_CNT, OUT_WAIT_CNT,
         p_ThrowCnt_Max, p_ThrowCnt_Min, p_HandSpdMin, p_HandSpdMax, p_CommandSpdMax, p_SpdLvUpCntMin, p_SpdLvUpCntMax, p_ResetSpdCnt,
-        BOWL_MEAT_SIZE_MIN, FALL_SPD_X, p_IngredOutSpd, CAMERA_SHAKE_RATIO, CAMERA_SHAKE_FRAME, DIV_YAJI, DIV_X_MOVE_EFFECT,
-        DIV_Y_MOVE_EFFECT, END_CAMERA_DATA, END_CAMERA_CNT, p_Hand_L, p_Hand_R, p_clsRes_Player, p_BowlObj, p_BowlMeatData, p_PlatePos,
-        p_CatchEffectData, p_MoveEffect, p_ShockData);
+        BOWL_MEAT_SIZE_MIN, FALL_SPD_X, p_IngredOutSpd, CAMERA_SHAKE_RATIO, CAMERA_SHAKE_FRAME, MOVE_EFFECT_SPD_MIN, MOVE_EFFECT_SPD_MAX,
+        MOVE_EFFECT_SIZE_XZ, MOVE_EFFECT_SIZE_Y, DIV_YAJI, DIV_X_MOVE_EFFECT, DIV_Y_MOVE_EFFECT, END_CAMERA_DATA, END_CAMERA_CNT, p_Hand_L,
+        p_Hand_R, p_clsRes_Player, p_BowlObj, p_BowlMeatData, p_PlatePos, p_CatchEffectData, p_MoveEffect, p_ShockData);
 
 using enum MG010_HAND_KIND;
 
@@ -150,16 +150,14 @@ Routine MG010_MakeShape::toss()
 
 void MG010_MakeShape::showSpeed()
 {
-    constexpr vec3 SIZE{2, 4, 2};
-
-    const float       high  = DIV_Y_MOVE_EFFECT * (2 * s_NowSpdRatio - 1);
+    const float       fast = 2 * s_NowSpdRatio - 1, high = DIV_Y_MOVE_EFFECT * fast;
     const Ref<Object> lines = eff_EF_Move::SetInit(p_MoveEffect);
     lines->setParent(object);
     lines->position = (p_Hand_L->object->position + p_Hand_R->object->position) / 2.f +
                       vec3(randomFloat(-DIV_X_MOVE_EFFECT, DIV_X_MOVE_EFFECT), randomFloat(-high, high), 0);
     lines->angles = vec3(0, 0, s_NowCheckHand == L ? 0 : 180);
-    lines->scale  = SIZE;
-    eff_EF_Move::GetJS(lines)->SetAnimSpd(0.5f + s_NowSpdRatio);
+    lines->scale  = {MOVE_EFFECT_SIZE_XZ, MOVE_EFFECT_SIZE_Y, MOVE_EFFECT_SIZE_XZ};
+    eff_EF_Move::GetJS(lines)->SetAnimSpd(glm::mix(MOVE_EFFECT_SPD_MIN, MOVE_EFFECT_SPD_MAX, fast));
 }
 
 void MG010_MakeShape::catchIt()

@@ -28,6 +28,8 @@ public:
     float FALL_SPD_X         = 3;       // units a second, out of a hand
     float p_IngredOutSpd     = 20;      // ... and off a closed one
     float CAMERA_SHAKE_RATIO = 0.9f, CAMERA_SHAKE_FRAME = 40;
+    float MOVE_EFFECT_SPD_MIN = 1, MOVE_EFFECT_SPD_MAX = 1.5f;    // of a fast toss's lines
+    float MOVE_EFFECT_SIZE_XZ = 2, MOVE_EFFECT_SIZE_Y = 4;
     vec2  DIV_YAJI{0, 40};                                    // pixels from the palm to the guide
     float DIV_X_MOVE_EFFECT = 1, DIV_Y_MOVE_EFFECT = 2.5f;    // how far a fast toss's lines are scattered
 
