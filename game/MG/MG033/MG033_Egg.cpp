@@ -2,6 +2,7 @@
 #include "engine/content/Filled.hpp"
 #include "game/Common/Yaji/MG_Line.hpp"
 #include "game/Common/eff/eff_EF_touch_00.hpp"
+#include "game/Common/eff/eff_PT_CircleKira.hpp"
 #include "game/Common/eff/eff_PT_Common.hpp"
 #include "game/Common/tool/MG_IngredMove.hpp"
 #include "game/MG/Common/MG_IngredName.hpp"
@@ -12,8 +13,8 @@
 #include "game/tasks/Counting.hpp"
 #include "game/tasks/task_ModelCircleJump.hpp"
 
-CONTENT(MG033_Egg, inherited<MG_RoutineMain>, SHAKE_CNT, END_WAIT_TIME, LAST_WAIT_CNT, END_CAMERA_DATA, END_CAMERA_CNT, p_Obj, p_EggPos,
-        filled(p_BarePos));
+CONTENT(MG033_Egg, inherited<MG_RoutineMain>, SHAKE_CNT, SHAKE_LEN, ShakeCnt, END_WAIT_TIME, LAST_WAIT_CNT, EFF_C_KIRA_SIZE,
+        EFF_C_KIRA_FRAME, EFF_C_KIRA_MAX, END_CAMERA_DATA, END_CAMERA_CNT, p_Obj, p_EggPos, filled(p_BarePos));
 
 // ---- Before the play
 
@@ -56,7 +57,9 @@ Routine MG033_Egg::play()
         ++s_ClearNum;
         MG_Count::plusMgCnt();
         markRight(s_Model->object, BESIDE);
-        sparkle();
+        const auto twinkles   = sparkle(EFF_C_KIRA_SIZE.x, EFF_C_KIRA_SIZE.y);
+        twinkles->m_fMaxFrame = EFF_C_KIRA_FRAME;
+        twinkles->m_iMaxApp   = EFF_C_KIRA_MAX;
         if (s_ClearNum >= CLEAR_MAX) break;
 
         co_await frames(END_WAIT_TIME);
@@ -86,8 +89,6 @@ Routine MG033_Egg::shell()
 
 Routine MG033_Egg::knock(int piece)
 {
-    constexpr float DEPTH = 1.5f;
-
     eff_EF_touch_00::SetInit(pTouch, 0);
     s_YajiData->Change(INST_OUT);
     const vec3 place = s_Model->piece(piece)->worldPosition();
@@ -100,8 +101,9 @@ Routine MG033_Egg::knock(int piece)
 
     s_Model->flinch();
     for (const Ref<MG033_00>& bare : s_Bare) bare->flinch();
-    for (float count = 0; !countTo(count, 2 * SHAKE_CNT); co_await nextFrame())
-        s_Model->object->position.z = -DEPTH * halfWave(progress(count, 2 * SHAKE_CNT));
+    for (int shake = 0; shake < ShakeCnt; ++shake)
+        for (float count = 0; !countTo(count, 2 * SHAKE_CNT); co_await nextFrame())
+            s_Model->object->position.z = SHAKE_LEN * halfWave(progress(count, 2 * SHAKE_CNT));
     s_Model->object->position.z = 0;
     showGuide();
 }

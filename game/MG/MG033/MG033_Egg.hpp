@@ -9,8 +9,14 @@ class MG033_Egg : public MG_RoutineMain {
 public:
     // In 60ths of a second.
     float SHAKE_CNT     = 2;     // the egg gives way under the finger, and comes back
+    float SHAKE_LEN     = 5;     // ... so far
+    int   ShakeCnt      = 1;     // ... so often
     float END_WAIT_TIME = 60;    // a bare egg is looked at
     float LAST_WAIT_CNT = 100;
+
+    vec2  EFF_C_KIRA_SIZE{200, 200};    // twinkles round a bare egg
+    float EFF_C_KIRA_FRAME = 30;
+    int   EFF_C_KIRA_MAX   = 15;
 
     MOVE_CAMERA_PARA END_CAMERA_DATA;    // all three
     float            END_CAMERA_CNT = 30;
