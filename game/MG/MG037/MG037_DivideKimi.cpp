@@ -2,6 +2,7 @@
 #include "engine/content/Filled.hpp"
 #include "engine/movement/Tween.hpp"
 #include "game/Common/Yaji/MG_Line.hpp"
+#include "game/Common/eff/eff_PT_CircleKira.hpp"
 #include "game/Common/eff/eff_PT_ox.hpp"
 #include "game/MG/Common/MG_RecoveryWipe.hpp"
 #include "game/Sound/SoundManager.hpp"
@@ -14,10 +15,11 @@
 CONTENT(MG037_DivideKimi, inherited<MG_RoutineMain>, DIV_X_DIVIDE_KIMI_NG_NEAR, DIV_X_DIVIDE_KIMI_OK_NEAR, DIV_X_DIVIDE_KIMI_OK_FAR,
         DIV_X_DIVIDE_KIMI_OK_JUST, DIV_X_DIVIDE_KIMI_NG_FAR, DIVIDE_KIMI_CLEAR_CNT, DIVIDE_KIMI_MOVE_CNT_MAX, DIVIDE_KIMI_MOVE_CNT_DIV,
         DIVIDE_KIMI_START_CNT_WAIT_CNT, DIV_X_DIVIDE_KIMI_MOVE, P_Y_DIVIDE_KIMI_MOVE, DIVIDE_KIMI_ANGLE_ANIM_CNT, DIVIDE_KIMI_MOVE_ANGLE,
-        DIVIDE_KIMI_IN_ANIM_CNT, DIVIDE_KIMI_START_ANIM_CNT, DIVIDE_KIMI_OK_EFFECT_CNT, DIVIDE_KIMI_OK_END_EFFECT_CNT,
-        DIVIDE_KIMI_OK_END_ANIM_CNT, P_X_DIVIDE_KIMI_EGG_FIRST, DIVIDE_KIMI_FALL_SIROMI_SIZE_MIN, DIVIDE_KIMI_FALL_SIROMI_SIZE_MAX,
-        DIVIDE_KIMI_FALL_SIROMI_SIZE_JUST_MAX, DIVIDE_KIMI_BASE_ONE_PLAY_NUM, BASE_CAMERA_DATA, DIVIDE_KIMI_CAMERA_NEAR_RATIO,
-        END_CAMERA_DATA, p_Half, p_Shell, p_Seat, p_Siromi, filled(p_Clean), p_Kimi, p_FallSiromi);
+        filled(DIVIDE_KIMI_SOUND_FRAME), DIVIDE_KIMI_RETURN_SPD, DIVIDE_KIMI_START_ANIM_CNT, DIVIDE_KIMI_OK_EFFECT_CNT,
+        DIVIDE_KIMI_OK_END_EFFECT_CNT, DIVIDE_KIMI_OK_END_ANIM_CNT, P_X_DIVIDE_KIMI_EGG_FIRST, DIVIDE_KIMI_FALL_SIROMI_SIZE_MIN,
+        DIVIDE_KIMI_FALL_SIROMI_SIZE_MAX, DIVIDE_KIMI_FALL_SIROMI_SIZE_JUST_MAX, DIVIDE_KIMI_BASE_ONE_PLAY_NUM, BASE_CAMERA_DATA,
+        DIVIDE_KIMI_CAMERA_NEAR_RATIO, END_CAMERA_DATA, KIRA_W, KIRA_H, END_KIRA_W, END_KIRA_H, CIRCLE_KIRA_NUM, p_Half, p_Shell, p_Seat,
+        p_Siromi, filled(p_Clean), p_Kimi, p_FallSiromi);
 
 using enum DIVIDE_KIMI_ANIM_KIND_;
 
@@ -167,7 +169,7 @@ Routine MG037_DivideKimi::hop(DIVIDE_KIMI_ANIM_KIND_ kind)
 
     s_MoveNo = 1 - s_MoveNo;
     s_Kimi->setParent(p_Seat[s_MoveNo]);
-    const auto leap    = task_ModelCircleJump::Entry(s_Kimi, vec3(0), HEIGHT, DIVIDE_KIMI_IN_ANIM_CNT);
+    const auto leap    = task_ModelCircleJump::Entry(s_Kimi, vec3(0), HEIGHT, DIVIDE_KIMI_SOUND_FRAME.at(size_t(kind)));
     const bool isShort = kind != OK_JUST;    // the best hop is a somersault
     leap->SetRotate(vec3(0, 0, isShort == (s_MoveNo == LEFT) ? 360 : 0));
     if (kind != NG_NEAR) {
@@ -214,11 +216,12 @@ Routine MG037_DivideKimi::drip(float white, bool isJust)
 
 Routine MG037_DivideKimi::swingHome(int half)
 {
-    const float gap = s_Gap;
+    const float gap = s_Gap, home = 2 * DIV_X_DIVIDE_KIMI_MOVE;
+    const float length = std::max(DIVIDE_KIMI_ANGLE_ANIM_CNT, (gap - home) / DIVIDE_KIMI_RETURN_SPD);
     for (float count = 0;; co_await nextFrame()) {
-        const bool  isHome = countTo(count, DIVIDE_KIMI_ANGLE_ANIM_CNT);
-        const float share  = progress(count, DIVIDE_KIMI_ANGLE_ANIM_CNT);
-        const float way    = glm::mix(gap, 2 * DIV_X_DIVIDE_KIMI_MOVE, share);
+        const bool  isHome = countTo(count, length);
+        const float share  = progress(count, length);
+        const float way    = glm::mix(gap, home, share);
         placeHalf(half, way);
         SetDivideKimiCamera(half, way);
         tilt(half, 1 - share);
@@ -259,12 +262,13 @@ Routine MG037_DivideKimi::praise()
     MG_Count::plusMgCnt();
     showMood("glad");
     markRight(p_Shell[s_MoveNo], BESIDE);
-    if (s_ClearNum + 1 >= CLEAR_MAX) {
+    const bool isLast = s_ClearNum + 1 >= CLEAR_MAX;
+    if (isLast) {
         MOVE_CAMERA_PARA view = END_CAMERA_DATA;
         view.m_Vec3Pos += p_Shell[s_MoveNo]->worldPosition();
         ktMoveCamera::Entry_Kill(p_Camera, view, 30);
     }
-    sparkle();
+    sparkle(isLast ? END_KIRA_W : KIRA_W, isLast ? END_KIRA_H : KIRA_H)->m_iMaxApp = CIRCLE_KIRA_NUM;
     co_await frames(DIVIDE_KIMI_OK_END_EFFECT_CNT);
 }
 

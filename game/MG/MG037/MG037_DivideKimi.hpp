@@ -19,13 +19,14 @@ public:
     float DIV_X_DIVIDE_KIMI_MOVE         = 7;     // half its width
     float P_Y_DIVIDE_KIMI_MOVE           = 5;     // and how much it rises, to pass over the other half
 
-    float DIVIDE_KIMI_ANGLE_ANIM_CNT = 20, DIVIDE_KIMI_MOVE_ANGLE = 60;    // tipping; degrees
-    float DIVIDE_KIMI_IN_ANIM_CNT       = 30;                              // the hop
-    float DIVIDE_KIMI_START_ANIM_CNT    = 30;                              // the halves come, and go
-    float DIVIDE_KIMI_OK_EFFECT_CNT     = 30;                              // after a good hop
-    float DIVIDE_KIMI_OK_END_EFFECT_CNT = 60;                              // a clean yolk is looked at
-    float DIVIDE_KIMI_OK_END_ANIM_CNT   = 30;                              // ... the last one for so much longer
-    float P_X_DIVIDE_KIMI_EGG_FIRST     = 20;                              // where the halves come from
+    float       DIVIDE_KIMI_ANGLE_ANIM_CNT = 20, DIVIDE_KIMI_MOVE_ANGLE = 60;    // tipping; degrees
+    List<float> DIVIDE_KIMI_SOUND_FRAME{30, 34, 36, 42, 50};                     // the hop, from the narrowest gap to the best
+    float       DIVIDE_KIMI_RETURN_SPD        = -0.5f;                           // units a frame: so a half swings home
+    float       DIVIDE_KIMI_START_ANIM_CNT    = 30;                              // the halves come, and go
+    float       DIVIDE_KIMI_OK_EFFECT_CNT     = 30;                              // after a good hop
+    float       DIVIDE_KIMI_OK_END_EFFECT_CNT = 60;                              // a clean yolk is looked at
+    float       DIVIDE_KIMI_OK_END_ANIM_CNT   = 30;                              // ... the last one for so much longer
+    float       P_X_DIVIDE_KIMI_EGG_FIRST     = 20;                              // where the halves come from
 
     // Of what drips. The largest has BASE_ONE_PLAY_NUM times SIZE_MAX, but no more than JUST_MAX when a single hop did it all.
     float DIVIDE_KIMI_FALL_SIROMI_SIZE_MIN = 1, DIVIDE_KIMI_FALL_SIROMI_SIZE_MAX = 4, DIVIDE_KIMI_FALL_SIROMI_SIZE_JUST_MAX = 6;
@@ -36,6 +37,9 @@ public:
     float            DIVIDE_KIMI_CAMERA_NEAR_RATIO = 0.3f;
 
     MOVE_CAMERA_PARA END_CAMERA_DATA{40, {0, 0, 0}, {289, 0, 0}};    // close to the last yolk; its place counts from the shell
+
+    float KIRA_W = 200, KIRA_H = 200, END_KIRA_W = 200, END_KIRA_H = 200;    // twinkles round a clean yolk, and round the last
+    int   CIRCLE_KIRA_NUM = 20;
 
     // Given by the scene. The left half comes first.
     List<Ref<Object>> p_Half, p_Shell, p_Seat;    // with its hand; what can be touched; where the yolk sits
