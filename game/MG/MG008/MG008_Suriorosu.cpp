@@ -5,6 +5,7 @@
 #include "game/Common/Yaji/MG_Line.hpp"
 #include "game/Common/eff/effPT_Powder_EX.hpp"
 #include "game/Common/eff/eff_EF_BuruBuru.hpp"
+#include "game/Common/eff/eff_PT_AreaKira.hpp"
 #include "game/Common/eff/eff_PT_LightEx.hpp"
 #include "game/Common/tool/tool_oroshi_01.hpp"
 #include "game/MG/Common/VariantFiles.hpp"
@@ -23,8 +24,8 @@
 CONTENT(MG008_Suriorosu, inherited<MG_RoutineMain>, UP_ANIM_CNT, OTOSI_ANIM_CNT, END_WAIT_CNT, DIV_Y_FUTA_UP, FUTA_UP_ANGLE,
         OTOSI_COMMAND_ANGLE, DIV_PART_IN_COMMAND, DIV_X_FALL_INGRED_EDGE, PART_RESET_CNT, FALL_INGRED_MAX, ONE_SLIDE_GAGE_MAX,
         ONE_BEAT_GAGE_MAX, NG_SPD, FAST_NG_ANIM_START_CNT, FAST_NG_CNT, FAST_RESET_CNT, FAST_NG_EFFECT_DIV_MIN_CNT, P_X_NG_OUT_SET,
-        RECOVERY_ANIM_CNT, BASE_CAMERA, RECOVERY_CAMERA, BEAT_CAMERA, END_CAMERA, p_FutaObj, p_DrawerObj, p_GuestObj, p_StartObj,
-        p_MeterTask, p_LineKiraTask, p_BuruBuruData, p_GushaData, p_RecoveryEffect);
+        BURU_SIZE, RECOVERY_ANIM_CNT, BASE_CAMERA, RECOVERY_CAMERA, BEAT_CAMERA, END_CAMERA, p_FutaObj, p_DrawerObj, p_GuestObj, p_StartObj,
+        p_MeterTask, p_LineKiraTask, p_AreaKiraTask, p_BuruBuruData, p_GushaData, p_RecoveryEffect);
 
 namespace {
 
@@ -80,7 +81,7 @@ Routine MG008_Suriorosu::play()
     }
     ktMoveCamera::Entry_Kill(p_Camera, END_CAMERA, UP_ANIM_CNT);
     co_await frames(UP_ANIM_CNT);
-    sparkle();
+    p_AreaKiraTask->SetExecute();
     co_await frames(END_WAIT_CNT);
 }
 
@@ -190,7 +191,7 @@ void MG008_Suriorosu::judgeHaste(float way)
     if (s_FastNGCnt < FAST_NG_ANIM_START_CNT || s_BuruEffectCnt > 0) return;
 
     s_BuruEffectCnt = FAST_NG_EFFECT_DIV_MIN_CNT;
-    eff_EF_BuruBuru::SetTask(p_2DMain, p_BuruBuruData, seenAt(s_IngredObj), BESIDE, 0);
+    eff_EF_BuruBuru::SetTask(p_2DMain, p_BuruBuruData, seenAt(s_IngredObj), BESIDE, 0)->SetScale(vec3(BURU_SIZE));
     SoundManager::playSEone(SE::SE_CF1_MG536_BURUBURU);
 }
 
@@ -214,6 +215,7 @@ Routine MG008_Suriorosu::flyOff()
     co_await until([this] { return s_RescveryTask->IsEnd(); });
     std::exchange(s_RescveryTask, {})->Release();
     ktMoveCamera::Entry_Kill(p_Camera, BASE_CAMERA, RECOVERY_ANIM_CNT);
+    co_await frames(RECOVERY_ANIM_CNT);
 
     s_FastNGCnt        = 0;
     s_TouchCommandFlag = false;
@@ -241,6 +243,8 @@ Routine MG008_Suriorosu::knockOff()
         co_await liftTop(1, 0, OTOSI_ANIM_CNT);
         SoundManager::playSE(left > 0 ? SE::SE_ITAMERU_HERA : SE::SE_CF1_MG052_KUTTSUKERU);
         springBack(s_IngredObj, SQUASHED);
+        effPT_Powder_EX::Entry(s_PowderData, s_IngredObj->parent(), CRUMBS, eEFF_POWDER_COLOR::DEF, eEFF_POWDER_MOVE_PAT::DEF,
+                               s_IngredObj->position + vec3(0, 0, 1), true);
         dropCrumbs(FALL_INGRED_MAX * left / knocks);
     }
     ++s_BeatPlayNum;

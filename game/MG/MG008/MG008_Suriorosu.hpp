@@ -6,6 +6,7 @@
 class MG008_Suriorosu_Data;
 class MG_Line;
 class MG_Meter;
+class eff_PT_AreaKira;
 class eff_PT_LightEx;
 class task_ModelRecovery;
 class tool_oroshi_01;
@@ -34,21 +35,23 @@ public:
     float FAST_NG_CNT                = 30;    // so long, and it flies off
     float FAST_RESET_CNT             = 25;    // calm that makes up for it
     float FAST_NG_EFFECT_DIV_MIN_CNT = 2;     // between two tremblings
-    vec3  P_X_NG_OUT_SET{-15, 0, 0};          // where it lands
+    float BURU_SIZE                  = 1.5f;
+    vec3  P_X_NG_OUT_SET{-15, 0, 0};    // where it lands
 
-    float RECOVERY_ANIM_CNT = 30;    // the camera goes there, and back
+    float RECOVERY_ANIM_CNT = 30;    // the camera goes there, and back; then the grating goes on
 
     MOVE_CAMERA_PARA BASE_CAMERA{90, {0, 10.5f, 0}, {355, 0, 0}}, RECOVERY_CAMERA{105, {-6.8f, 10.5f, 0}, {355, 0, 0}};
     MOVE_CAMERA_PARA BEAT_CAMERA{98.45224f, {0, 11.9f, -0.1f}, {355, 0, 0}}, END_CAMERA = BASE_CAMERA;
 
     // Given by the scene.
-    Ref<tool_oroshi_01> p_FutaObj;      // the grater's top, hinged at the back
-    Ref<Object>         p_DrawerObj;    // where the gratings heap up
-    Ref<Object>         p_GuestObj;     // sleeps among the gratings, until the knocking wakes it
-    Ref<Object>         p_StartObj;     // the kitchen's food leaps out of the picture there
-    Ref<MG_Meter>       p_MeterTask;
-    Ref<eff_PT_LightEx> p_LineKiraTask;
-    Template<>          p_BuruBuruData, p_GushaData, p_RecoveryEffect;
+    Ref<tool_oroshi_01>  p_FutaObj;      // the grater's top, hinged at the back
+    Ref<Object>          p_DrawerObj;    // where the gratings heap up
+    Ref<Object>          p_GuestObj;     // sleeps among the gratings, until the knocking wakes it
+    Ref<Object>          p_StartObj;     // the kitchen's food leaps out of the picture there
+    Ref<MG_Meter>        p_MeterTask;
+    Ref<eff_PT_LightEx>  p_LineKiraTask;
+    Ref<eff_PT_AreaKira> p_AreaKiraTask;
+    Template<>           p_BuruBuruData, p_GushaData, p_RecoveryEffect;
 
     void Load() override;
     void InitSet() override;

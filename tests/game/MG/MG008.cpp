@@ -55,6 +55,7 @@ TEST(GratingAndKnocking, hasteSendsTheFoodFlyingAndKeepsWhatIsGrated)
     bringBack(cook);
     cook.waitFor("the food on the grater", [] { return !findComponent<task_ModelRecovery>(); });
     EXPECT_EQ(gauge(), grated);
+    cook.wait(0.6f);    // until the camera is back
     rubToAndFro(cook, 1);
     EXPECT_GT(gauge(), grated);
 }
