@@ -17,9 +17,10 @@
 #include "game/model/ktMoveCamera.hpp"
 #include "game/tasks/Counting.hpp"
 
-CONTENT(MG021_Slide, inherited<MG_RoutineMain>, DIV_Z_SLIDE_ANIM_MAIN, SLICE_LEAN, SLIDE_START_CAMERA_MOVE_CNT, filled(BASE_CAMERA),
-        SLIDE_ANIM_CNT, SLIDE_ITEM_ANIM_ANGLE, SLIDE_HAND_MOVE_CNT, END_CAMERA_DATA, END_CAMERA_CNT, DIV_Y_SLIDE_COMMAND,
-        DIV_SLIDE_COMMAND_CHECK_WID, HandRDispFlag, p_ManaitaObj, p_HandLObj, p_FaceObj, p_ItemObj);
+CONTENT(MG021_Slide, inherited<MG_RoutineMain>, DIV_Z_SLIDE_ANIM_MAIN, DIV_Z_SLIDE_ANIM_HAND, SLICE_LEAN, SLIDE_START_CAMERA_MOVE_CNT,
+        filled(BASE_CAMERA), SLIDE_ANIM_CNT, SLIDE_ITEM_ANIM_ANGLE, DIV_X_SLIDE_ITEM_ANIM, SLIDE_ITEM_UP_MOVE_CNT, SLIDE_HAND_MOVE_CNT,
+        END_CAMERA_DATA, END_CAMERA_CNT, DIV_Y_SLIDE_COMMAND, DIV_SLIDE_COMMAND_CHECK_WID, HandRDispFlag, p_ManaitaObj, p_HandLObj,
+        p_FaceObj, p_ItemObj);
 
 static const VariantFiles VARIANTS("MG/021/MG021_", {0, 2, 3, 6, 7, 8, 10});
 
@@ -78,6 +79,7 @@ Routine MG021_Slide::play()
         for (s_OneSlideCnt = 0; s_OneSlideCnt < SlideTbl->OneSlideNum; ++s_OneSlideCnt) co_await stroke();
         co_await cutOff();
         if (s_PlayNum == std::ssize(SlideTbl->p_ModelObj)) break;
+        co_await moveTools(s_CutPos, s_HandPos, SLIDE_ITEM_UP_MOVE_CNT);
         co_await goToSlice(SLIDE_HAND_MOVE_CNT);
     }
     ktMoveCamera::Entry_Kill(p_Camera, END_CAMERA_DATA, END_CAMERA_CNT);
@@ -88,21 +90,22 @@ Routine MG021_Slide::play()
 // To where the next slice begins.
 Routine MG021_Slide::goToSlice(float length)
 {
-    constexpr vec3 KNUCKLES{1.6f, -0.4f, 6}, GUIDE{-1.7f, 4, 5};
+    constexpr vec3 GUIDE{-1.7f, 4, 5};
 
     const Ref<Object> slice = SlideTbl->p_ModelObj[s_PlayNum];
     const Bounds      all   = *shapeBounds(*slice, true);
     s_Slice                 = {slice, slice->worldPosition(), slice->toWorld(all.low), slice->toWorld(all.high)};
 
-    const vec3 above{s_Slice.high.x, s_Slice.high.y, 0}, way{wayToSlice(), 0, 0};
-    s_CutPos           = SlideTbl->p_StartCutPos == vec3(0) ? above + vec3(0, 0, SlideTbl->NearZ) : SlideTbl->p_StartCutPos + way;
-    const vec3 handPos = SlideTbl->p_StartHandPos == vec3(0) ? above + KNUCKLES : SlideTbl->p_StartHandPos + way;
+    const vec3 way{wayToSlice(), 0, 0}, hand = vec3(s_Slice.high.x, s_Slice.high.y, 0) + SlideTbl->HOTYO_OFS;
+    const vec3 knife{hand.x + SlideTbl->DIV_X_DEF_HOUCHO_HAND, hand.y + SlideTbl->DIV_Y_DEF_HOUCHO_HAND, SlideTbl->NearZ};
+    s_CutPos  = SlideTbl->p_StartCutPos == vec3(0) ? knife : SlideTbl->p_StartCutPos + way;
+    s_HandPos = SlideTbl->p_StartHandPos == vec3(0) ? hand : SlideTbl->p_StartHandPos + way;
     if (s_PlayNum > 0) {
         ktMoveCamera::Entry_Kill(p_Camera, view(), length);
         if (const auto deco = SlideTbl->p_DecoObj)
             moveTo(deco, deco->position + way / float(s_PlayNum), length / ktSysDef::_FPS_UPDATE, Ease::SINE_IN_OUT);
     }
-    co_await moveTools(s_CutPos, handPos, length);
+    co_await moveTools(s_CutPos, s_HandPos, length);
 
     const vec3 foot{s_Slice.high.x, BOARD_TOP, 0};
     s_YajiData->onModel({.mdl = p_ManaitaObj, .pno = MG_LINE_PAT_SLIDE, .ofs = foot + GUIDE, .wait = s_PlayNum > 0});
@@ -168,6 +171,7 @@ void MG021_Slide::draw(float share)
 
     p_ItemObj->object->position.y = glm::mix(s_CutPos.y, BOARD_TOP, depth);
     p_ItemObj->object->position.z = glm::mix(SlideTbl->NearZ, SlideTbl->FarZ, away);
+    p_HandLObj->position.z        = s_HandPos.z + DIV_Z_SLIDE_ANIM_HAND * away;
     SlideTbl->object->position.z  = DIV_Z_SLIDE_ANIM_MAIN * away;
     SlideTbl->object->scale.z     = 1 + SlideTbl->AnimScaleZ * away;
     lean(s_Slice, SLICE_LEAN * depth);
@@ -189,8 +193,11 @@ Routine MG021_Slide::cutOff()
     ++s_PlayNum;
     SoundManager::playSEOnePitch(SE::SE_SLIDE_GIRI_END, 1 + CLIMB * float(s_PlayNum));
 
-    for (float count = 0; SlideTbl->HouchoEndAnimFlag && !countTo(count, SLIDE_ANIM_CNT); co_await nextFrame())
-        p_ItemObj->object->angles = {0, 0, SLIDE_ITEM_ANIM_ANGLE * progress(count, SLIDE_ANIM_CNT)};
+    for (float count = 0; SlideTbl->HouchoEndAnimFlag && !countTo(count, SLIDE_ANIM_CNT); co_await nextFrame()) {
+        const float share             = progress(count, SLIDE_ANIM_CNT);
+        p_ItemObj->object->angles     = {0, 0, SLIDE_ITEM_ANIM_ANGLE * share};
+        p_ItemObj->object->position.x = s_CutPos.x + DIV_X_SLIDE_ITEM_ANIM * share;
+    }
 }
 
 // Like a domino, onto those that lie there.

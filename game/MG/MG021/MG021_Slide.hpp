@@ -16,13 +16,16 @@ struct MG021_SLICE {
 class MG021_Slide : public MG_RoutineMain {
 public:
     // Lengths are units, frames 60ths of a second.
-    float            DIV_Z_SLIDE_ANIM_MAIN       = -0.5f;    // the food is drawn along in a stroke
-    float            SLICE_LEAN                  = 9;        // degrees, when it hangs by a thread
-    float            LIES                        = 66;       // ... and when it has fallen onto others
-    float            SLIDE_START_CAMERA_MOVE_CNT = 40;       // knife and hand come
-    float            SLIDE_ANIM_CNT              = 20;       // the knife pushes the slice over ...
-    float            SLIDE_ITEM_ANIM_ANGLE       = 25;       // ... leaning so far
-    float            SLIDE_HAND_MOVE_CNT         = 10;       // on to the next slice
+    float            DIV_Z_SLIDE_ANIM_MAIN       = -0.5f;     // the food is drawn along in a stroke
+    float            DIV_Z_SLIDE_ANIM_HAND       = -0.25f;    // ... and so is the hand that holds it
+    float            SLICE_LEAN                  = 9;         // degrees, when it hangs by a thread
+    float            LIES                        = 66;        // ... and when it has fallen onto others
+    float            SLIDE_START_CAMERA_MOVE_CNT = 40;        // knife and hand come
+    float            SLIDE_ANIM_CNT              = 20;        // the knife pushes the slice over ...
+    float            SLIDE_ITEM_ANIM_ANGLE       = 25;        // ... leaning so far
+    float            DIV_X_SLIDE_ITEM_ANIM       = -1;        // ... and going so far aside
+    float            SLIDE_ITEM_UP_MOVE_CNT      = 10;        // up again
+    float            SLIDE_HAND_MOVE_CNT         = 10;        // on to the next slice
     MOVE_CAMERA_PARA END_CAMERA_DATA             = {88, {-0.5f, 8.2f, 0}, {316, 0, 0}};
     float            END_CAMERA_CNT              = 40;
 
@@ -64,8 +67,9 @@ private:
     static void lean(const MG021_SLICE& slice, float angle);
 
     Ref<MG021_Slide_IngredData> SlideTbl;
-    MG021_SLICE                 s_Slice;              // the present one
-    vec3                        s_CutPos{0};          // where the knife begins with it
+    MG021_SLICE                 s_Slice;        // the present one
+    vec3                        s_CutPos{0};    // where the knife begins with it
+    vec3                        s_HandPos{0};
     int                         s_OneSlideCnt = 0;    // strokes of this slice
     int                         s_PlayNum     = 0;    // slices cut
 };

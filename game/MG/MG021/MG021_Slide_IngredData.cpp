@@ -2,7 +2,7 @@
 #include "engine/particles/ParticleSystem.hpp"
 
 CONTENT(MG021_Slide_IngredData, p_TimeLimit, PlayNum, OneSlideNum, NearZ, FarZ, AnimScaleZ, HouchoEndAnimFlag, p_StartCutPos,
-        p_StartHandPos, MoveX, SlideCameraNo, p_FoodObj, p_Bits, p_DecoObj);
+        p_StartHandPos, HOTYO_OFS, DIV_X_DEF_HOUCHO_HAND, DIV_Y_DEF_HOUCHO_HAND, MoveX, SlideCameraNo, p_FoodObj, p_Bits, p_DecoObj);
 
 void MG021_Slide_IngredData::created()
 {
