@@ -17,9 +17,10 @@
 #include "game/input/ktInput.hpp"
 #include "game/model/ktMath_Def.hpp"
 #include "game/model/ktMoveCamera.hpp"
+#include "game/tasks/task_ModelWarning.hpp"
 
-CONTENT(MG022_Ageru3, inherited<MG_RoutineMain>, INGRED_SET_DIV_CNT, OPENING_CNT, END_CAMERA_DATA, END_CAMERA_CNT, END_LOOK_CNT,
-        TOUCH_REACH, filled(p_FileData), p_NabeObj, p_InsideObj, p_StartBowl, p_PadObj);
+CONTENT(MG022_Ageru3, inherited<MG_RoutineMain>, INGRED_SET_DIV_CNT, OPENING_CNT, DIV_Y_SUIMEN_WAVE, INGRED_SET_ANGLE, END_CAMERA_DATA,
+        END_CAMERA_CNT, END_LOOK_CNT, TOUCH_REACH, filled(p_FileData), p_NabeObj, p_InsideObj, p_StartBowl, p_PadObj);
 
 using Ingred = MG022_Ageru3_Ingred;
 
@@ -46,9 +47,15 @@ void MG022_Ageru3::InitSet()
 
 Routine MG022_Ageru3::opening()
 {
-    constexpr vec3 EARS_ASIDE{0, 90, 0};    // they would reach over the tray
+    constexpr vec3  EARS_ASIDE{0, 90, 0};    // they would reach over the tray
+    constexpr float WAVE_FRAMES = 90;
 
     fillPot(s_GameData->object);
+    const auto wave = task_ModelWarning::Entry(s_GameData->object);
+    wave->Set_MoveLen(0, DIV_Y_SUIMEN_WAVE, 0);
+    wave->Set_Frame(WAVE_FRAMES, 1);
+    wave->Set_SE(SE::SE_MAX);
+    wave->Set_Mode(eMODELWARNING_MODE::LOOP);
     turnTo(p_NabeObj, EARS_ASIDE, 0.4f, Ease::CUBIC_OUT);
     SetIngred();
     co_await frames(OPENING_CNT);
@@ -61,7 +68,7 @@ void MG022_Ageru3::SetIngred()
 
     const int   place  = oneOf(free);
     const float radius = randomFloat(s_GameData->p_IngredSetMinR, s_GameData->p_IngredSetMaxR);
-    const float angle  = 360 * float(place) / float(s_GameData->p_SetIngredNum) + 45;
+    const float angle  = 360 * float(place) / float(s_GameData->p_SetIngredNum) + INGRED_SET_ANGLE;
     const bool  first  = s_SetIngredAllNum == 0;
 
     s_PlaceTask[place] = s_IngredTask[s_SetIngredAllNum++];

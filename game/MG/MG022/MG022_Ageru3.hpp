@@ -13,8 +13,10 @@ public:
     // Amounts, in 60ths of a second.
     float            INGRED_SET_DIV_CNT = 20;    // from one piece to the next, at least
     float            OPENING_CNT        = 40;
-    float            TOUCH_REACH        = 5;    // so far from its middle a piece can be tapped
-    MOVE_CAMERA_PARA END_CAMERA_DATA;           // nearer to the full tray
+    float            DIV_Y_SUIMEN_WAVE  = 0.2f;    // so far the surface rises and sinks
+    float            INGRED_SET_ANGLE   = 1;       // degrees, of the first place in the pot
+    float            TOUCH_REACH        = 5;       // so far from its middle a piece can be tapped
+    MOVE_CAMERA_PARA END_CAMERA_DATA;              // nearer to the full tray
     float            END_CAMERA_CNT = 30, END_LOOK_CNT = 50;
 
     // Given by the scene.

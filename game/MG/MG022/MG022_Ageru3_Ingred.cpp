@@ -13,8 +13,8 @@
 #include "game/tasks/task_CellFade.hpp"
 
 CONTENT(MG022_Ageru3_Ingred, FALL_CNT, FALL_WATER_CNT, AGE_PRE_OK_CNT_MIN, AGE_PRE_OK_CNT_MAX, AGE_OK_CNT, AGE_OK_ANIM_UP_CNT,
-        AGE_OK_ANIM_DOWN_CNT, AGE_NG_CNT, RETURN_SPD, KOGE_OUT_CNT, OK_JUNP_CNT, p_WaterY, p_OKPosY, p_BottomY, p_BodyObj, p_BaseIngredObj,
-        p_OKIngredObj, p_NGIngredObj, p_BubbleObj, p_Colors, p_FatBubble);
+        AGE_OK_ANIM_DOWN_CNT, AGE_NG_CNT, RETURN_SPD, KOGE_OUT_CNT, OK_JUNP_CNT, DIV_Y_LAST_JUNP, p_WaterY, p_OKPosY, p_BottomY, p_BodyObj,
+        p_BaseIngredObj, p_OKIngredObj, p_NGIngredObj, p_BubbleObj, p_Colors, p_FatBubble);
 
 void MG022_Ageru3_Ingred::SetInit(Ref<Object> pot, vec3 place, bool isGuided, eEFF_SIBUKI_COLOR splash)
 {
@@ -159,12 +159,10 @@ void MG022_Ageru3_Ingred::SetOKTouchFunc(Ref<MG022_Ageru3_Pad> pad, vec3 place)
 
 Routine MG022_Ageru3_Ingred::func_JumpOut(Ref<MG022_Ageru3_Pad> pad, vec3 place)
 {
-    constexpr float HEIGHT = 12;
-
     s_MoveFlag = MOVE::OK_JUNP;
     potSplash(object->parent(), object->position, s_SibukiColor);
     object->setParent(pad->object);
-    co_await jumpTo(place, HEIGHT, OK_JUNP_CNT);
+    co_await jumpTo(place, DIV_Y_LAST_JUNP, OK_JUNP_CNT);
     SoundManager::playSEone(SE::SE_KYOTSU_ZAIRYOU_AMINIOCHIRU);
     springBack(p_BodyObj, SQUASHED);
     MG_Main::markRight(object);

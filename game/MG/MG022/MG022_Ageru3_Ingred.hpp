@@ -19,6 +19,7 @@ public:
     float AGE_NG_CNT   = 620;                                    // until it has been done for too long, all in all
     float RETURN_SPD   = -0.2f;                                  // units a frame: so it sinks after a wrong tap
     float KOGE_OUT_CNT = 30, OK_JUNP_CNT = 20;
+    float DIV_Y_LAST_JUNP = 20;    // so high it jumps onto the tray
 
     // Heights, in the pot's space.
     float p_WaterY = 7.2f, p_OKPosY = 5.2f, p_BottomY = 1.8f;
