@@ -69,10 +69,10 @@ eff_PT_Smoke_00& eff_PT_MGNormalSmoke::steam()
 void eff_PT_MGNormalSmoke::setSteam(float white, float black)
 {
     if (!rowFor(m_eMode).hasSteam) return;
-    steam().SetParticlePower(_ePPT_SMOKE_00_TYPE_WHITE, white);
-    steam().SetParticlePower(_ePPT_SMOKE_00_TYPE_BLACK, black);
-    steam().SetMaxParticles(_ePPT_SMOKE_00_TYPE_WHITE, 1);
-    steam().SetMaxParticles(_ePPT_SMOKE_00_TYPE_BLACK, 1);
+    steam().SetParticlePower(_ePPT_SMOKE_00_TYPE_WHITE, m_fStrength * white);
+    steam().SetParticlePower(_ePPT_SMOKE_00_TYPE_BLACK, m_fStrength * black);
+    steam().SetMaxParticles(_ePPT_SMOKE_00_TYPE_WHITE, m_fStrength);
+    steam().SetMaxParticles(_ePPT_SMOKE_00_TYPE_BLACK, m_fStrength);
 }
 
 void eff_PT_MGNormalSmoke::SetSimulationSpace(_ePT_SIMULATE_SPACE in_eSpace) { steam().SetSimulationSpace(in_eSpace); }
@@ -91,6 +91,12 @@ void eff_PT_MGNormalSmoke::SetNormal()
     if (m_iProc == c_iProcNormal) return;
     setSteam(1, 0);
     m_iProc = c_iProcNormal;
+}
+
+void eff_PT_MGNormalSmoke::SetStrength(float strength)
+{
+    m_fStrength = strength;
+    setSteam(1, 0);
 }
 
 void eff_PT_MGNormalSmoke::SetPreScorch()

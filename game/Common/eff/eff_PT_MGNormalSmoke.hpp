@@ -25,10 +25,11 @@ public:
 
     void SetAppImmediately() { m_bAppImmediately = true; }    // right after Entry(): it starts by itself
     void SetStart();
-    void SetNormal();                  // white
-    void SetPreScorch();               // white and black
-    void SetPreScorch(float black);    // as much black as is said, and the rest white
-    void SetScorch();                  // black, with a burst at each call
+    void SetNormal();                    // white
+    void SetStrength(float strength);    // so much thicker than at first, and white
+    void SetPreScorch();                 // white and black
+    void SetPreScorch(float black);      // as much black as is said, and the rest white
+    void SetScorch();                    // black, with a burst at each call
     void SetStop();
 
     void SetUseSingleSmoke(bool in_bUse) { m_bAppSingleSmoke = in_bUse; }
@@ -57,4 +58,5 @@ private:
     bool                      m_bAppSingleSmoke = true;
     vec3                      m_vec3Rot_SingleSmoke{0};
     bool                      m_bAppImmediately = false;
+    float                     m_fStrength       = 1;
 };
