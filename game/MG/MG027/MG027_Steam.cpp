@@ -26,8 +26,9 @@
 CONTENT(MG027_Steam, inherited<MG_RoutineMain>, PRE_INGRED_FALL_CNT, P_Y_INGRED_START, STEAM_CHANGE_CNT, STEAM_OPEN_CNT,
         filled(STEAM_NG_CNT), FAST_NG_ANIM_CNT, NG_CAMERA_CNT, NG_ANIM_CNT, DIV_FUTA_FUTTOBI, R_Z_FUTA_FUTTOBI,
         PRE_FUTA_OPEN_CAMERA_MOVEL_CNT, END_WAIT_CNT, FUTA_ANIM_INTERVAL_CNT, FUTA_ONE_ANIM_CNT, FUTA_HOP_NUM, FUTA_MOVE_VEC,
-        GOOD_FUTA_MOVE_VEC, GOOD_FUTA_ONE_ANIM_CNT, GOOD_FUTA_ROLL, GOOD_FUTA_ROLL_CNT, FUTA_COMMAND_ANGLE, filled(p_FileData),
-        s_YajiYubiData, s_YajiYubiQuesData, s_YajiFutaData, p_resIconStart, p_resIconEnd, p_resSteamBurst, p_resKogeBurst);
+        GOOD_FUTA_MOVE_VEC, GOOD_FUTA_ONE_ANIM_CNT, GOOD_FUTA_ROLL, GOOD_FUTA_ROLL_CNT, FUTA_COMMAND_ANGLE, DIV_2D_DROP_MODEL_EFFECT_WIDTH,
+        DIV_2D_DROP_MODEL_EFFECT_HEIGHT, filled(p_FileData), s_YajiYubiData, s_YajiYubiQuesData, s_YajiFutaData, p_resIconStart,
+        p_resIconEnd, p_resSteamBurst, p_resKogeBurst);
 
 using enum _EFF_CONRO_POW_DEF;
 
@@ -207,8 +208,11 @@ void MG027_Steam::openPieces()
 
 void MG027_Steam::beDone()
 {
+    constexpr float THICK = 2;
+
     s_ChangeFlag = true;
     s_GameData->p_SimmerObj->SetPower(_EFF_CONRO_POW_HIGH, SE::SE_KYOTSU_LOOP_NIRU_KYOU);
+    s_GameData->p_SimmerObj->m_cmpSmoke->SetStrength(THICK);
     s_FutaAnimTask->SetHopAnim(GOOD_FUTA_ONE_ANIM_CNT, GOOD_FUTA_MOVE_VEC, -1);
     s_FutaAnimTask->SetRollZMax(GOOD_FUTA_ROLL, GOOD_FUTA_ROLL_CNT);
     if (s_GameData->p_EXSmokeObj) s_GameData->p_EXSmokeObj->setActive(true);
@@ -303,7 +307,7 @@ Routine MG027_Steam::takeOffLid()
     ktParticle::Entry(p_resSteamBurst, s_GameData->p_IngredPosObj->worldPosition(), true);
     playAll("dances");
     co_await frames(MG_IngredMove::MOVE_FRAME);
-    sparkle();
+    sparkle(DIV_2D_DROP_MODEL_EFFECT_WIDTH, DIV_2D_DROP_MODEL_EFFECT_HEIGHT);
     co_await frames(END_WAIT_CNT);
 }
 

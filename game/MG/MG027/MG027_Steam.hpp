@@ -33,6 +33,8 @@ public:
 
     float FUTA_COMMAND_ANGLE = 180;
 
+    float DIV_2D_DROP_MODEL_EFFECT_WIDTH = 180, DIV_2D_DROP_MODEL_EFFECT_HEIGHT = 180;    // twinkles round what is done
+
     // Given by the scene.
     List<Template<MG027_Steam_Data>> p_FileData;                                            // of each variant
     Ref<MG_Line>                     s_YajiYubiData, s_YajiYubiQuesData, s_YajiFutaData;    // tap here; when? this way
