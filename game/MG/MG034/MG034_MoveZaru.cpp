@@ -14,11 +14,11 @@
 #include "game/tasks/Counting.hpp"
 #include "game/tasks/task_ModelWarning.hpp"
 
-CONTENT(MG034_MoveZaru, inherited<MG_RoutineMain>, NOWATER_GUSHA_CNT, NOWATER_MOVE_NABE_CNT, LAST_CAMERA_ANIM_CNT, LAST_END_WAIT_CNT,
-        WATER_SPD_INGRED, WATER_SPD_OVER, INGRED_OUT_WATER_NUM, INGRED_OUT_WATER_NUM_OVER_SPD, INGRED_OUT_WATER_NUM_LOW, WATER_LOW_RATIO,
-        INGRED_FORCE_LOW, INGRED_FORCE_MAX, INGRED_FORCE_GOOD, P_NABE_BEAT, NABE_BASE_BEAT_R, BEAT_CAMERA, END_CAMERA_DATA,
-        filled(p_FileData), p_NabeBaseModel, p_SibukiPos, p_ZaruEdgeObj, p_IngredPosObj, p_BeatPosObj, p_YajiPointObj, p_MeterTask,
-        s_SmokeObj, p_BeatShockData);
+CONTENT(MG034_MoveZaru, inherited<MG_RoutineMain>, NOWATER_GUSHA_CNT, NOWATER_MOVE_NABE_CNT, ONE_WAVE_CNT, WAVE_DIV, BEAT_EFFECT_SIZE,
+        LAST_CAMERA_ANIM_CNT, LAST_END_WAIT_CNT, WATER_SPD_INGRED, WATER_SPD_OVER, INGRED_OUT_WATER_NUM, INGRED_OUT_WATER_NUM_OVER_SPD,
+        INGRED_OUT_WATER_NUM_LOW, WATER_LOW_RATIO, INGRED_FORCE_LOW, INGRED_FORCE_MAX, INGRED_FORCE_GOOD, P_NABE_BEAT, NABE_BASE_BEAT_R,
+        BEAT_CAMERA, END_CAMERA_DATA, filled(p_FileData), p_NabeBaseModel, p_SibukiPos, p_ZaruEdgeObj, p_IngredPosObj, p_BeatPosObj,
+        p_YajiPointObj, p_MeterTask, s_SmokeObj, p_BeatShockData);
 
 // ---- Setting up
 
@@ -83,8 +83,14 @@ bool MG034_MoveZaru::MainFunc_MoveZaru()
             progress(speed - p_NabeBaseModel->WATER_SPD_LOW, p_NabeBaseModel->WATER_SPD_MAX - p_NabeBaseModel->WATER_SPD_LOW);
 
         s_PreOutRemainderWater = p_NabeBaseModel->remainder();
-        if (speed > WATER_SPD_OVER) SoundManager::playSEoneShot(SE::SE_CF1_MG088_BALLOON_TOBU);
-        else SoundManager::playSE(speed > p_NabeBaseModel->WATER_SPD_OUT ? SE::SE_KYOTSU_OTOSU_HANNYOU : SE::SE_KYOTSU_TOBUOTO_HANYOU);
+        if (speed > WATER_SPD_OVER) {
+            SoundManager::playSEoneShot(SE::SE_CF1_MG088_BALLOON_TOBU);
+        } else if (speed > p_NabeBaseModel->WATER_SPD_OUT) {
+            SoundManager::playSE(SE::SE_KYOTSU_OTOSU_HANNYOU);
+        } else {
+            SoundManager::playSE(SE::SE_KYOTSU_TOBUOTO_HANYOU);
+            SoundManager::playSE(SE::SE_CF1_KYOTSU_SCROLL_IDO);
+        }
         drop(p_IngredPosObj->worldPosition(), {glm::mix(INGRED_FORCE_LOW, INGRED_FORCE_MAX, share), 0, 0});
     }
     return s_IngredTask.empty() && (isEnough || p_NabeBaseModel->IsEmpty());
@@ -130,6 +136,7 @@ void MG034_MoveZaru::SetIngredInAnim()
 Routine MG034_MoveZaru::turnOver()
 {
     SoundManager::playSE(SE::SE_KYOTSU_OTOSU_HANNYOU);
+    markMishap(p_NabeBaseModel->p_PotObj);
     co_await frames(NOWATER_GUSHA_CNT);
 
     ktMoveCamera::Entry_Kill(p_Camera, BEAT_CAMERA, NOWATER_MOVE_NABE_CNT);
@@ -154,9 +161,6 @@ Routine MG034_MoveZaru::bob()
 
 Routine MG034_MoveZaru::knockOut()
 {
-    constexpr vec3  SWING{0, 2, 0}, RING{1.1f};
-    constexpr float FRAMES = 10;
-
     loadGuide(MG_LINE_PAT_TOUCH);
     s_YajiData->Line_MdlPos(p_BeatPosObj, MG_LINE_PAT_TOUCH);
     m_bBeat = true;
@@ -172,8 +176,8 @@ Routine MG034_MoveZaru::knockOut()
         drop(p_BeatPosObj->worldPosition(), {0, -INGRED_FORCE_GOOD, 0});
         SoundManager::playSE(SE::SE_PAN_KIJI_TATAKU);
         SoundManager::playSE(SE::SE_KYOTSU_OTOSU_BECHA);
-        task_ModelWarning::EntryPlay(p_NabeBaseModel->p_NabeRollCenterObj, SWING, FRAMES);
-        eff_EF_Shock_02::SetInit(p_BeatShockData, m_objMainParent2D, seenAt(p_BeatPosObj), RING);
+        task_ModelWarning::EntryPlay(p_NabeBaseModel->p_NabeRollCenterObj, {WAVE_DIV, 0, 0}, ONE_WAVE_CNT);
+        eff_EF_Shock_02::SetInit(p_BeatShockData, m_objMainParent2D, seenAt(p_BeatPosObj), vec3(BEAT_EFFECT_SIZE));
         s_YajiData->Change(INST_OUT_IN_WAIT);
         co_await nextFrame();
     }

@@ -17,6 +17,9 @@ public:
     // Frames are 60ths of a second.
     float NOWATER_GUSHA_CNT     = 90;    // the pot has run empty
     float NOWATER_MOVE_NABE_CNT = 30;    // it is turned over above the colander
+    float ONE_WAVE_CNT          = 10;    // a knock shakes it,
+    float WAVE_DIV              = 5;     // ... so far aside
+    float BEAT_EFFECT_SIZE      = 3;
     float LAST_CAMERA_ANIM_CNT  = 30;
     float LAST_END_WAIT_CNT     = 60;
 

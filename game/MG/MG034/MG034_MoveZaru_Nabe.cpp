@@ -115,15 +115,18 @@ void MG034_MoveZaru_Nabe::flow(float target)
     const float wanted = GetRemainderWaterPower(progress(NABE_MOVE_R_WATER_START - target, NABE_MOVE_R_WATER_START - NABE_MOVE_R_MAX));
     const float step   = WATER_POWER_CHANGE_SPD * ktSysDef::ktCOUNT_UP();
     s_NowWaterPower += std::clamp(wanted - s_NowWaterPower, -step, step);
-    s_RemainderWater = std::max(s_RemainderWater - s_NowWaterPower * ktSysDef::ktCOUNT_UP(), 0.f);
+
+    const float power = progress(runningSpeed() - WATER_SPD_LOW, WATER_SPD_MAX - WATER_SPD_LOW);
+    s_RemainderWater  = std::max(s_RemainderWater - power * ktSysDef::ktCOUNT_UP(), 0.f);
 }
 
-float MG034_MoveZaru_Nabe::speed() const
+float MG034_MoveZaru_Nabe::runningSpeed() const
 {
     const float speed = glm::mix(WATER_SPD_LOW, WATER_SPD_MAX, s_NowWaterPower);
-    if (IsEmpty() || speed < WATER_SPD_MIN) return 0;
     return speed > WATER_SPD_IN_LIMIT && speed < WATER_SPD_OUT ? WATER_SPD_IN_LIMIT : speed;
 }
+
+float MG034_MoveZaru_Nabe::speed() const { return IsEmpty() || runningSpeed() < WATER_SPD_MIN ? 0 : runningSpeed(); }
 
 // ---- What is seen and heard
 
@@ -136,9 +139,9 @@ void MG034_MoveZaru_Nabe::showStream()
     p_SibukiObj->Follow(speed <= WATER_SPD_IN_LIMIT ? speed : 0);
     if (speed == 0) return stopStream();
 
-    if (s_SeID < 0) {
+    if (!std::exchange(s_WaterInFlag, true)) {
         s_StreamCnt = 0;
-        s_SeID      = SoundManager::playLoopSE(SE::SE_KYOTSU_MIZU_LOOP_KOBOSU);
+        for (int& layer : s_SeID) layer = SoundManager::playLoopSE(SE::SE_KYOTSU_MIZU_LOOP_KOBOSU);
         p_StreamObj->setActive(true);
         p_DropsObj->object->setActive(true);
         p_DropsObj->play();
@@ -147,15 +150,16 @@ void MG034_MoveZaru_Nabe::showStream()
     const float fallen = progress(s_StreamCnt, FALL_FRAMES), share = std::sqrt(progress(speed, WATER_SPD_MAX));
     p_StreamObj->scale      = {speed / STREAM_SPD * fallen, fallen * fallen, glm::mix(THIN, THICK, share)};
     p_DropsObj->speed.value = LOSS * speed;
-    SoundManager::setVolume(s_SeID, share);
+    for (int layer = 0; layer < SE_MULTI_NUM; ++layer)
+        SoundManager::setVolume(s_SeID[layer], std::clamp(SE_MULTI_NUM * speed / WATER_SPD_MAX - float(layer), 0.f, 1.f));
 }
 
 void MG034_MoveZaru_Nabe::stopStream()
 {
-    if (s_SeID < 0) return;
+    if (!std::exchange(s_WaterInFlag, false)) return;
     p_StreamObj->setActive(false);
     p_DropsObj->stop();
-    SoundManager::stopSEwithID(std::exchange(s_SeID, -1), 0.2f);
+    for (const int layer : s_SeID) SoundManager::stopSEwithID(layer, 0.2f);
 }
 
 // In the tipped pot all gathers at the lip, between the wall and the bottom.

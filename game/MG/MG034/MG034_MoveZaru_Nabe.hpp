@@ -27,6 +27,8 @@ public:
 
     float STREAM_SPD = 25;
 
+    static constexpr int SE_MULTI_NUM = 2;    // the harder it runs, the more layers its sound has
+
     // Given by the scene.
     Ref<Object>                p_NabeRollCenterObj;    // the lip; all of the pot hangs there
     Ref<Object>                p_PotObj;
@@ -64,6 +66,7 @@ private:
     float touchedTilt();
     void  tip(float target);
     void  flow(float target);
+    float runningSpeed() const;    // also when it is too weak to be seen
     void  showStream();
     void  showWater();
 
@@ -72,8 +75,9 @@ private:
     float s_StartTouchAngle = 0;
     float s_NowWaterPower   = 0;
     float s_RemainderWater  = 0;
-    int   s_SeID            = -1;    // the stream's sound
-    float s_StreamCnt       = 0;     // since it began to run
+    bool  s_WaterInFlag     = false;    // the stream runs
+    int   s_SeID[SE_MULTI_NUM]{};       // its sound's layers
+    float s_StreamCnt = 0;              // since it began to run
     vec3  s_PotScale{1};
     float s_FoodRadius = 0;    // in the pot that stands
 

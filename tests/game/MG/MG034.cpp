@@ -52,8 +52,9 @@ TEST(MG034_MoveZaru, onlyTheRightTiltBringsFoodIntoTheColander)
         const int before = cook.drained(), fallen = cook.drain()->fallen();
         cook.wait(1.5f);
         cook.lift();
-        EXPECT_EQ(cook.drain()->fallen() > fallen, c.carriesFood);
-        EXPECT_EQ(cook.drained() > before, c.reachesColander);
+        const int out = cook.drain()->fallen() - fallen, landed = cook.drained() - before;
+        EXPECT_EQ(out > 0, c.carriesFood);
+        EXPECT_EQ(2 * landed > out, c.reachesColander) << "now and then one bounces back into it";
     }
 }
 
