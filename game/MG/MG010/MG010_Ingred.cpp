@@ -4,7 +4,8 @@
 #include "game/Sound/SoundManager.hpp"
 #include "game/tasks/Counting.hpp"
 
-CONTENT(MG010_Ingred, PRE_NG_ANIM_CNT, DIV_PRE_NG_ANIM, FALL_CNT, MG010_START_FALL_Y, MG010_THROW_UP_Y, filled(p_IngredData));
+CONTENT(MG010_Ingred, PRE_NG_ANIM_CNT, DIV_PRE_NG_ANIM, FALL_CNT, MG010_START_FALL_Y, MG010_THROW_UP_Y, MOVE_MAX_RATIO,
+        filled(p_IngredData));
 
 void MG010_Ingred::SetHand(Ref<Object> palm)
 {
@@ -37,7 +38,7 @@ Routine MG010_Ingred::fly(vec3 target, float seconds, float speedRatio)
     const float arc = std::max(MG010_THROW_UP_Y * (1 - speedRatio), 0.f), turn = target.x > start.x ? 360 : -360;
     for (float time = 0; time < seconds; co_await nextFrame()) {
         time             = std::min(time + frameTime(), seconds);
-        const float way  = time / seconds;
+        const float way  = time < seconds ? MOVE_MAX_RATIO * time / seconds : 1;
         object->position = glm::mix(start, target, way) + vec3(0, arc * halfWave(way), 0);
         object->angles   = vec3(0, 0, turn * way);
     }

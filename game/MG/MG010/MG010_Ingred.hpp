@@ -9,7 +9,8 @@ public:
     float DIV_PRE_NG_ANIM    = 2;        // ... so far
     float FALL_CNT           = 0.5f;     // back from above
     float MG010_START_FALL_Y = 40;
-    float MG010_THROW_UP_Y   = 5;    // the arc of a slow toss; a fast one is flat
+    float MG010_THROW_UP_Y   = 5;        // the arc of a slow toss; a fast one is flat
+    float MOVE_MAX_RATIO     = 0.98f;    // of its way: the rest is a snap into the palm
 
     List<Ref<Object>> p_IngredData;    // its shapes, from the lump to the patty
 
