@@ -26,8 +26,8 @@
 
 CONTENT(MG306_Main, inherited<MG_RoutineMain>, c_fInitPosition, c_fLimitPosition, c_fSinkPosition, c_fCutPositionX, c_fCutPositionX_Fail,
         filled(s_fIngredFallSpeedTbl), RANK_SPEED, c_fLen_CutPoint, c_fLen_LineRadius, c_fLineApp_Limit, c_fFrm_CutMove, c_fFrm_CutWait,
-        c_fFrm_Sink, c_fFrm_Return, c_fFrm_Swing, c_fFrm_Neutral, c_fSpd_Neutral, m_cmpIngred, m_cmpTool, m_objDish, m_vec3Places,
-        END_CAMERA_DATA, m_resIngredSub);
+        c_fFrm_Sink, c_fFrm_Return, c_fFrm_Swing, c_fFrm_Neutral, c_fSpd_Neutral, c_fOneWaveRatio, c_fOneWaveCount, c_iOneWaveNum,
+        m_cmpIngred, m_cmpTool, m_objDish, m_vec3Places, END_CAMERA_DATA, m_resIngredSub);
 
 static constexpr float SINGLE = 0.85f;     // the size of those in the dish
 static constexpr vec2  BESIDE{-150, 0};    // a mishap's mark: the next swipe may come while it still shows
@@ -147,6 +147,8 @@ MG306_Main::Swipe MG306_Main::judgeSwipe()
 
 // ---- The scissors
 
+vec3 MG306_Main::besideString(float height) const { return {m_vec3Tool.x, height, m_vec3Tool.z}; }
+
 Routine MG306_Main::moveTool(vec3 to, float length)
 {
     const Ref<Object> tool = m_cmpTool->object;
@@ -177,7 +179,7 @@ Routine MG306_Main::cut()
 
     m_cmpTool->SetOpen();
     const float height = std::min(m_cmpIngred->restingAt().y, c_fInitPosition);
-    run(this, moveTool(m_vec3Tool, c_fFrm_CutMove));
+    run(this, moveTool(besideString(height), c_fFrm_CutMove));
     co_await moveString(height, c_fFrm_CutWait);
 }
 
@@ -195,7 +197,7 @@ Routine MG306_Main::putDown(Ref<Object> sausage, int place)
 Routine MG306_Main::hit()
 {
     constexpr vec3  PUSH{90, 0, 0};
-    constexpr float TUMBLES = 30, SHAKE = 20, LONGEST = 240;
+    constexpr float TUMBLES = 30, LONGEST = 240;
 
     const float     height  = m_cmpIngred->GetCutPointPosition().y + m_fTouchY;
     const Ref<Body> sausage = m_cmpIngred->at(height);
@@ -211,7 +213,7 @@ Routine MG306_Main::hit()
 
     markMishap(sausage->object, BESIDE);
     SoundManager::playSEone(SE::SE_CHANTOKIROU_FAIL);
-    ktMoveCamera::Entry_Shake_DivRatio(p_Camera, 0.96f, SHAKE, 1);
+    ktMoveCamera::Entry_Shake_DivRatio(p_Camera, c_fOneWaveRatio, c_fOneWaveCount, c_iOneWaveNum);
     const Ref<Object> tool   = m_cmpTool->object;
     const vec3        angles = tool->angles;
     const auto        tumble = task_ModelCircleJump::Entry(tool, {m_vec3Tool.x - 20, 0, m_vec3Tool.z}, 12, TUMBLES);
@@ -220,7 +222,7 @@ Routine MG306_Main::hit()
     tumble->Release();
     tool->angles = angles;
     for (float count = 0; !m_cmpIngred->IsBothVelocityUnder(c_fSpd_Neutral) && !countTo(count, LONGEST);) co_await nextFrame();
-    run(this, moveTool(m_vec3Tool, c_fFrm_Neutral));
+    run(this, moveTool(besideString(m_cmpIngred->restingAt().y), c_fFrm_Neutral));
     for (float count = 0; !countTo(count, c_fFrm_Neutral); co_await nextFrame()) m_cmpIngred->SwingBack();
 }
 
@@ -234,5 +236,6 @@ Routine MG306_Main::sinkTooLow()
     changeLevel(-1);
     co_await frames(20);
     SoundManager::playSEone(SE::SE_EVENT_CHARA_TOBIDASU);
+    run(this, moveTool(besideString(c_fInitPosition), c_fFrm_Return));
     co_await moveString(c_fInitPosition, c_fFrm_Return);
 }

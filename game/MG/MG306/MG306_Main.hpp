@@ -36,6 +36,10 @@ public:
 
     float c_fSpd_Neutral = 1;    // units and radians a second: slower than this, the string is brought to rest after a bump
 
+    // The view shakes at a bump: its distance at the nearest, the length of a wave, and how many.
+    float c_fOneWaveRatio = 0.8f, c_fOneWaveCount = 20;
+    int   c_iOneWaveNum = 3;
+
     MOVE_CAMERA_PARA END_CAMERA_DATA;
 
     // Given by the scene.
@@ -68,6 +72,7 @@ private:
     Routine moveString(float height, float length);
     Routine moveTool(vec3 to, float length);
     Routine putDown(Ref<Object> sausage, int place);
+    vec3    besideString(float height) const;    // where the scissors wait while its twist hangs there
     Swipe   judgeSwipe();
     vec2    finger() const;
     void    changeLevel(int by);
@@ -75,7 +80,7 @@ private:
 
     Ref<MG_Line>      m_cmpLinkedMGLine;
     List<Ref<Object>> m_objSubs;
-    vec3              m_vec3Tool{0};    // where the scissors wait; they move to the height of the cut
+    vec3              m_vec3Tool{0};    // where the scissors come from
     int               m_iLevel = 0;
 
     // The present touch. Places count from the twist.
