@@ -20,9 +20,9 @@
 #include <cmath>
 
 CONTENT(MG295_Main, inherited<MG_RoutineMain>, c_iIngredMax, c_iPaintLvMax, c_iMissCntMax, c_fAddRollSpeed, c_fRollDecrease_Push,
-        c_fMissLimitter, c_fArriveLimitter, c_fHeight_MissBase, c_fFrm_MissBase, c_fLen_Shake, c_fFrm_Shake, c_fFrm_EfBuru, RADIUS,
-        m_clsCameraComp, m_objTable, m_objCake, m_objSide, m_objLinkedTpCollider, m_objPaintTool, m_resIngred, m_resDone, m_objMGMeter,
-        m_cmpLinkedAreaKira);
+        c_fMissLimitter, c_fArriveLimitter, c_fHeight_MissBase, c_fFrm_MissBase, c_fLen_Shake, c_fFrm_Shake, c_fFrm_EfBuru, c_fWidth_EfBuru,
+        RADIUS, m_clsCameraComp, m_objTable, m_objCake, m_objSide, m_objLinkedTpCollider, m_objPaintTool, m_resIngred, m_resDone,
+        m_objMGMeter, m_cmpLinkedAreaKira);
 
 static constexpr float SPEED_MAX = task_ModelRolling::c_fRollSpdMaxDefault;
 
@@ -150,15 +150,13 @@ void MG295_Main::warn(bool isToTheRight)
     const Ref<Object> lines = eff_EF_Move::SetInit(eff_PT_Common::LoadEfSprite(eRES_EFF_EFS::EFS_move_00_00));
     lines->setParent(m_objMainParent);
     lines->position = m_objLinkedTpCollider->position + vec3(0, 5.5f, 0);
-    lines->angles.z = isToTheRight ? 0 : 180;
+    lines->angles.z = isToTheRight ? 180 : 0;
     lines->scale    = {2, 4, 2};
 }
 
 // After several of them the cake shakes, until the table is slower or the knife lies on it.
 void MG295_Main::tremble()
 {
-    constexpr float BESIDE = 330;
-
     m_objCake->position = {0, m_objCake->position.y, 0};
     if (m_iMissCnt <= c_iMissCntMax / 2) return;
 
@@ -166,7 +164,7 @@ void MG295_Main::tremble()
     m_objCake->setWorldPosition(m_objCake->worldPosition() + vec3(c_fLen_Shake * fullWave(m_fShakeCounter / c_fFrm_Shake), 0, 0));
     if (!countRound(m_fEfBuruCounter, c_fFrm_EfBuru)) return;
 
-    eff_EF_BuruBuru::SetTask(object, needTemplate(_Felmoch_Folder::MG_PT + "pPT_EF_BuruBuru"), seenAt(m_objCake), BESIDE, 0)
+    eff_EF_BuruBuru::SetTask(object, needTemplate(_Felmoch_Folder::MG_PT + "pPT_EF_BuruBuru"), seenAt(m_objCake), c_fWidth_EfBuru, 0)
         ->SetScale({2, 3, 1});
     SoundManager::playSEone(SE::SE_CF1_MG536_BURUBURU);
 }

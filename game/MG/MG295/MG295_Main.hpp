@@ -24,7 +24,8 @@ public:
     float c_fFrm_MissBase      = 60;
 
     float c_fLen_Shake = 0.4f, c_fFrm_Shake = 6;    // of the cake before it leaps
-    float c_fFrm_EfBuru = 60;                       // from one pair of waves beside it to the next
+    float c_fFrm_EfBuru   = 60;                     // from one pair of waves beside it to the next
+    float c_fWidth_EfBuru = 380;                    // so far beside it, in pixels of a screen 640 high
 
     float RADIUS = 10;    // of the cake
 
