@@ -14,8 +14,9 @@
 #include "game/tasks/Counting.hpp"
 
 CONTENT(MG216_Main, inherited<MG_RoutineMain>, c_fFrm_Move, c_fFrm_Paddle, c_fFrm_Burn, c_fAddTimePara, c_fLen_GoodPut, c_fFrm_HitAway,
-        c_fHeight_HitAway, c_fFrm_End, c_vec3Pos_IngredInit, c_vec3Pos_Paddle, READY_SIZE, m_clsCameraComp, m_resIngred, m_objTool_Kama,
-        m_objDome, m_objTool_Paddle, m_objReady, m_objPut, m_objPutLimit, m_objFireR, m_objFireL, p_ReadyPos);
+        c_fHeight_HitAway, c_fFrm_End, c_fOneWaveRatio, c_fOneWaveCount, c_iOneWaveNum, c_vec3Pos_IngredInit, c_vec3Pos_Paddle, READY_SIZE,
+        m_clsCameraComp, m_resIngred, m_objTool_Kama, m_objDome, m_objTool_Paddle, m_objReady, m_objPut, m_objPutLimit, m_objFireR,
+        m_objFireL, p_ReadyPos);
 
 static constexpr vec3 BADGE{230, 60, 0};    // too early, or too late
 
@@ -172,7 +173,7 @@ Routine MG216_Main::hitAway()
     eff_EF_Shock_00::SetInit_NotStar(eff_PT_Common::LoadCustomEffect(eRES_EFF_CUSTOM_EFFECT::pPT_Shock_00), seenAt(pizza, BANG), BANG_ROT);
     SoundManager::playSEone(SE::SE_CF1_MG517_TSUBO_DON);
     SoundManager::playSE(SE::SE_CHANTOKIROU_FAIL, false, 1, 1, OH_DEAR);
-    ktMoveCamera::Entry_Shake(p_Camera, {0, 2, 0}, 8, 3);
+    ktMoveCamera::Entry_Shake_DivRatio(p_Camera, c_fOneWaveRatio, c_fOneWaveCount, c_iOneWaveNum);
     for (float count = 0; !countTo(count, c_fFrm_HitAway); co_await nextFrame()) {
         const float share = count / c_fFrm_HitAway;
         movePaddle(glm::mix(start, end, std::min(2 * share, 1.f)), false);

@@ -20,6 +20,10 @@ public:
     float       c_fHeight_HitAway = 60;
     float       c_fFrm_End        = 90;
 
+    // The view shakes when a pizza hits the wall: its distance at the nearest, the length of a wave, and how many.
+    float c_fOneWaveRatio = 0.8f, c_fOneWaveCount = 20;
+    int   c_iOneWaveNum = 3;
+
     vec3             c_vec3Pos_IngredInit{0, 5, 100};    // where a pizza comes from
     vec3             c_vec3Pos_Paddle{0, -2, 0};         // below what lies on it
     float            READY_SIZE = 0.55f;
