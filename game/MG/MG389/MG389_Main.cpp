@@ -71,7 +71,7 @@ Routine MG389_Main::play()
     co_await addBranch();
     co_await letItSnow();
     m_cmpLinkedAreaKira->SetExecute();
-    co_await frames(60);
+    co_await frames(eff_PT_AreaKira::c_fDefaultAppCountMax);
 }
 
 void MG389_Main::stopPlay()
