@@ -22,10 +22,11 @@
 #include <cmath>
 
 CONTENT(MG146_Main, inherited<MG_RoutineMain>, c_fTpAdjust, c_fCommandAngle, c_fNeedPowMax, c_fNextProcSpd, c_iJumpOkCntMax, c_fJumpPowMax,
-        c_fJumpNowMaxLimit, m_fRollNumTillOut, c_fHandDecPosition, c_fFrm_Docking, c_fSwingFrame, c_fFlickFrame, c_fJumpHeight_Min,
-        c_fJumpFrame_Min, c_fJumpHeight_OK, c_fJumpFrame_OK, c_vec3MovePizzaPosition, c_fJumpFrame_NG, c_fHitDirectionCntMax,
-        c_fPenetrateCntMax, c_fDirectionCntMax, m_clsCameraComp, m_clsCameraHole, m_objHand, m_objSight, m_objSky, m_cmpLinkedPizza,
-        m_cmpLinkedMeter, m_cmpLinkedMeterSpread);
+        c_fJumpNowMaxLimit, m_fRollNumTillOut, c_fHandDecPosition, c_fFrm_Docking, c_fRotSpdAdd, c_fDiv_BuruBuru, ADD_DIV_BuruBuru,
+        c_fFrm_BuruBuruInterval, c_fSwingFrame, c_fFlickFrame, c_fJumpHeight_Min, c_fJumpFrame_Min, c_fJumpHeight_OK, c_fJumpFrame_OK,
+        c_vec3MovePizzaPosition, c_fJumpFrame_NG, c_fHitDirectionCntMax, c_fPenetrateCntMax, c_fHitDirectionRotMax, c_fHitDirectionLenMax,
+        c_fPenetrateLenMax, c_fAppSmokeFrame, c_fFlyAwayCameraRatio, c_vec3Rot_JumpNGCamera, c_fDirectionCntMax, m_clsCameraComp,
+        m_clsCameraHole, m_objHand, m_objSight, m_objSky, m_cmpLinkedPizza, m_cmpLinkedMeter, m_cmpLinkedMeterSpread);
 
 static constexpr float ABOVE = 28, BELOW = 40;    // where dough and hand begin: out of the picture
 static constexpr vec3  UP{0, 180, 0};             // of an arrow
@@ -63,14 +64,16 @@ Routine MG146_Main::opening()
     run(this, carry());
 }
 
-// The dough lies on the hand, which circles with it and sinks while it gathers strength.
+// The dough lies on the hand, which circles with it once the play has begun, and sinks while it gathers strength.
 Routine MG146_Main::carry()
 {
     constexpr float TURNS = 2, EASES = 0.3f;
 
-    float sunk = 0;
+    float sunk = 0, speed = 0;
     for (;; co_await nextFrame()) {
-        const float speed = m_cmpLinkedPizza->GetSpdPer(), way = glm::radians(TURNS * m_cmpLinkedPizza->m_objLinkedPizzaModel->angles.y);
+        const float wanted = isPlaying() ? m_cmpLinkedPizza->GetSpdPer() : 0, most = c_fRotSpdAdd * ktSysDef::ktCOUNT_UP();
+        const float way = glm::radians(TURNS * m_cmpLinkedPizza->m_objLinkedPizzaModel->angles.y);
+        speed += std::clamp(wanted - speed, -most, most);
         sunk += (m_fHandSunk - sunk) * std::min(EASES * ktSysDef::ktCOUNT_UP(), 1.f);
         m_objHand->position = m_vec3HandPlace + vec3(std::abs(speed) * std::sin(way), sunk, std::abs(speed) * std::cos(way));
         if (!m_bFlies) m_cmpLinkedPizza->object->position = m_objHand->position;
@@ -203,17 +206,18 @@ void MG146_Main::charge()
         springBack(m_cmpLinkedPizza->object, SWOLLEN);
         SoundManager::playSEone(SE::SE_CF1_MG088_BALLOON_BOYON);
     }
-    if (m_fJumpPower >= WARNS * c_fJumpPowMax && !m_cmpWarning) warn();
+    if (m_fJumpPower >= WARNS * c_fJumpPowMax && !m_bAppBuruBuru) run(this, warn());
 }
 
-void MG146_Main::warn()
+Routine MG146_Main::warn()
 {
-    constexpr float BESIDE = 230;
-
-    m_cmpWarning = eff_EF_BuruBuru::SetTask(object, needTemplate(_Felmoch_Folder::MG_PT + "pPT_EF_BuruBuru"),
-                                            seenAt(m_cmpLinkedPizza->object), BESIDE, 0);
-    m_cmpWarning->SetScale(vec3(2));
+    const float beside = c_fDiv_BuruBuru + ADD_DIV_BuruBuru * m_cmpLinkedPizza->GetSpreadPoint() / m_cmpLinkedPizza->c_fSpreadMax;
+    m_bAppBuruBuru     = true;
+    eff_EF_BuruBuru::SetTask(object, needTemplate(_Felmoch_Folder::MG_PT + "pPT_EF_BuruBuru"), seenAt(m_cmpLinkedPizza->object), beside, 0)
+        ->SetScale(vec3(2));
     SoundManager::playSEone(SE::SE_CF1_MG536_BURUBURU);
+    co_await frames(c_fFrm_BuruBuruInterval);
+    m_bAppBuruBuru = false;
 }
 
 // ---- Tossing
@@ -282,7 +286,8 @@ Routine MG146_Main::flick()
 
 Routine MG146_Main::flyAway()
 {
-    constexpr float PUFF = 6, RATTLE = 24, TURNS = 6, WIDE = 5, RISES = 4, HANGS = 40;
+    constexpr float RATTLE = 24, HANGS = 40;
+    constexpr auto  SMOKE = eEFF_SMOKE_TYPE::_12_00;
 
     m_cmpLinkedMeterSpread->FadeOut(MG_Meter::METER_FADE_DEF);
     m_cmpLinkedMeterSpread->SetMaxAndBlink(0);    // there is nothing left to be graded
@@ -299,23 +304,29 @@ Routine MG146_Main::flyAway()
         dough->position = glm::mix(start, c_vec3MovePizzaPosition, count / c_fJumpFrame_NG);
 
     // It drills itself in, faster and faster.
-    const auto smoke = effPT_Smoke_EX::Load(eEFF_SMOKE_TYPE::_12_00);
-    float      puffs = 0, rattle = 0;
+    const auto smoke = effPT_Smoke_EX::Load(SMOKE);
+    const auto puff  = [&](eEFF_SMOKE_APP_PAT pattern) {
+        effPT_Smoke_EX::Entry(smoke, m_objMainParent, SMOKE, eEFF_SMOKE_APP_COLOR::_DEF, pattern, dough->position);
+    };
+    ktMoveCamera::releaseAll(p_Camera);
+    ktMoveCamera::Entry_Kill(p_Camera, c_fFlyAwayCameraRatio * ktMoveCamera::GetCameraData(p_Camera).m_fDistance, c_vec3MovePizzaPosition,
+                             c_vec3Rot_JumpNGCamera, c_fHitDirectionCntMax);
+    float puffs = 0, rattle = 0;
     for (float count = 0; !countTo(count, c_fHitDirectionCntMax); co_await nextFrame()) {
-        const float share = count / c_fHitDirectionCntMax, way = glm::radians(360 * TURNS * share * share);
-        dough->position = c_vec3MovePizzaPosition + WIDE * share * vec3(std::sin(way), 0, std::cos(way));
+        const float share = count / c_fHitDirectionCntMax, way = glm::radians(c_fHitDirectionRotMax * share * share);
+        dough->position = c_vec3MovePizzaPosition + c_fHitDirectionLenMax * share * vec3(std::sin(way), 0, std::cos(way));
         if (countRound(rattle, RATTLE * (1 - share))) SoundManager::playSEone(SE::SE_CF1_MG536_BURUBURU);
-        if (countRound(puffs, PUFF))
-            effPT_Smoke_EX::Entry(smoke, m_objMainParent, eEFF_SMOKE_TYPE::_12_00, eEFF_SMOKE_APP_COLOR::_DEF,
-                                  eEFF_SMOKE_APP_PAT::_APP_UNDER, dough->position);
+        if (countRound(puffs, c_fAppSmokeFrame)) puff(eEFF_SMOKE_APP_PAT::_APP_UNDER);
     }
-    effPT_Smoke_EX::Entry(smoke, m_objMainParent, eEFF_SMOKE_TYPE::_12_00, eEFF_SMOKE_APP_COLOR::_DEF, eEFF_SMOKE_APP_PAT::_APP_UNDER_BIG,
-                          dough->position);
+    puff(eEFF_SMOKE_APP_PAT::_APP_UNDER_BIG);
     SoundManager::playSEone(SE::SE_HANABI_BAKUHATSU);
     zefaKitchen::Set_TenjyoBomb();
     ktMoveCamera::releaseAll(p_Camera);
     ktMoveCamera::Entry_Kill(p_Camera, m_clsCameraHole, 30);
-    for (float count = 0; !countTo(count, c_fPenetrateCntMax); co_await nextFrame()) dough->position.y += RISES * ktSysDef::ktCOUNT_UP();
+    for (float count = 0; !countTo(count, c_fPenetrateCntMax); co_await nextFrame()) {
+        dough->position.y += c_fPenetrateLenMax * ktSysDef::ktGetDeltaTime();
+        if (countRound(puffs, c_fAppSmokeFrame)) puff(eEFF_SMOKE_APP_PAT::_APP_UNDER);
+    }
     co_await frames(HANGS);    // as a moon
 }
 

@@ -7,7 +7,6 @@
 
 class MG_Line;
 class MG_Meter;
-class eff_EF_BuruBuru;
 class ktTouchCheck_Roll;
 
 class MG146_Main : public MG_RoutineMain {
@@ -23,6 +22,12 @@ public:
 
     List<float> m_fRollNumTillOut{8, 5, 4, 3};    // commands from enough to too much, in each stage
 
+    // The marks that warn of too much: so far beside the dough, in pixels, and so much farther when it is done.
+    float c_fDiv_BuruBuru = 250, ADD_DIV_BuruBuru = 150;
+    float c_fFrm_BuruBuruInterval = 60;    // at the least, from one pair to the next
+
+    float c_fRotSpdAdd = 0.05f;    // so quickly the hand's circles follow the dough's, in shares of its highest speed
+
     // Heights, and lengths in 60ths of a second.
     float       c_fHandDecPosition = -0.5f;    // for each point of strength the hand sinks
     float       c_fFrm_Docking     = 24;       // until dough and hand have met
@@ -33,6 +38,14 @@ public:
     vec3        c_vec3MovePizzaPosition{0, 136, 30};    // the ceiling
     float       c_fJumpFrame_NG = 60, c_fHitDirectionCntMax = 120, c_fPenetrateCntMax = 60;
     float       c_fDirectionCntMax = 120;
+
+    // In the ceiling it turns so many degrees, on a spiral so wide, and leaves it with that speed, in units a second.
+    float c_fHitDirectionRotMax = 7200, c_fHitDirectionLenMax = 5, c_fPenetrateLenMax = 300;
+    float c_fAppSmokeFrame = 6;    // from one puff of smoke to the next
+
+    // The view of that: its distance, by the one before.
+    float c_fFlyAwayCameraRatio = 0.6f;
+    vec3  c_vec3Rot_JumpNGCamera{60, 0, 0};
 
     MOVE_CAMERA_PARA m_clsCameraComp, m_clsCameraHole;
 
@@ -65,7 +78,7 @@ private:
     bool    circle();
     void    charge();
     void    setJumpReady(bool on);
-    void    warn();
+    Routine warn();
 
     Routine swing();
     Routine fly(float height, float length, int flips);
@@ -76,12 +89,11 @@ private:
     void    showSpread();
 
     Ref<ktTouchCheck_Roll> m_cmpInput;
-    Ref<eff_EF_BuruBuru>   m_cmpWarning;
     Ref<MG_Line>           m_cmpLinkedYaji_Roll, m_cmpLinkedYaji_S, m_cmpLinkedYaji_Tmg00;
 
     vec3  m_vec3HandPlace{0};
     float m_fHandSunk  = 0;    // below its place, and on its way there
     float m_fJumpPower = 0, m_fNeedPower = 0;
     int   m_iJumpOkCounter = 1;
-    bool  m_bJumpReady = false, m_bFlies = false, m_bFlick = false;
+    bool  m_bJumpReady = false, m_bFlies = false, m_bFlick = false, m_bAppBuruBuru = false;
 };
