@@ -20,7 +20,7 @@
 #include "game/tasks/task_Func.hpp"
 #include "game/tasks/task_ModelCircleJump.hpp"
 
-CONTENT(MG030_IngredBase, m_resToolKushi);
+CONTENT(MG030_IngredBase, c_vec3Pos_KiraEx, c_vec3Pos_EfXAdjust, c_vec3Pos_KiraAdjust, m_resToolKushi);
 
 // ---- Making one
 
@@ -80,14 +80,18 @@ void MG030_IngredBase::ProcApp()
 {
     if (!releaseIfEnded(m_cmpMove)) return;
 
-    m_cmpInput = ktTouchCheck_Line::ktSetCheckLineCommandTask_Model(object, c_fRot_Input, false);
     m_cmpSmoke->SetStart();
     SoundManager::playSEone(c_seSet);
     m_iProc = c_iProc_Wait;
 }
 
+// The recogniser comes with the play: it would remember a swipe of the countdown.
 void MG030_IngredBase::ProcWait()
 {
+    if (!m_cmpInput) {
+        if (!MG_Main::isPlaying()) return;
+        m_cmpInput = ktTouchCheck_Line::ktSetCheckLineCommandTask_Model(object, c_fRot_Input, false);
+    }
     if (m_iServe >= 0) return serve();
     if (m_bPause) return m_cmpLinkedMGLine->Change(INST_OUT);
 
@@ -148,11 +152,11 @@ void MG030_IngredBase::checkBurnLevel()
 
     ++m_iHeatLevel;
     if (m_iHeatLevel == c_iNum_LevelDone) {
-        m_cmpLinkedKiraEx->EntryPTLightEx(object);
+        m_cmpLinkedKiraEx->EntryPTLightEx(object, c_vec3Pos_KiraEx);
         m_cmpLinkedMGLine->Change(INST_IN);
     } else if (m_iHeatLevel == c_iNum_LevelMax) {
         m_cmpSmoke->SetScorch();
-        MG_Main::markWrong(object);
+        MG_Main::markWrong(object, c_vec3Pos_EfXAdjust);
         m_cmpLinkedMGLine->Change(INST_OUT);
         task_Func::Entry_Frame(object, c_fFrm_CallBack, {this, &MG030_IngredBase::CallBack_MGLine});
         m_iProc = c_iProc_Scorch;
@@ -197,12 +201,12 @@ void MG030_IngredBase::ProcPreLooked()
     if (!releaseIfEnded(m_cmpMove)) return;
 
     if (m_iHeatLevel == c_iNum_LevelDone) {
-        const vec3 place = MG_Main::seenAt(object);
+        const vec3 place = MG_Main::seenAt(object, c_vec3Pos_KiraAdjust);
         eff_PT_CircleKira::Entry(eff_PT_Common::LoadCustomEffect(eRES_EFF_CUSTOM_EFFECT::pPT_CircleKira), place.x, place.y, c_fHeight_Kira,
                                  c_fWidth_Kira)
             ->SetDispFace();
     } else {
-        MG_Main::markWrong(object)->SetSePlayOff();
+        MG_Main::markWrong(object, c_vec3Pos_EfXAdjust)->SetSePlayOff();
         SoundManager::playSEone(c_seFail);
     }
     if (m_iHeatLevel == c_iNum_LevelMax) run(this, crumble());

@@ -34,6 +34,9 @@ public:
     static constexpr SE c_seSet    = SE::SE_CF1_KYOTSU_HALF_CUT;
     static constexpr SE c_seOchiru = SE::SE_KYOTSU_OTOSU_HANNYOU;
 
+    // On the screen, so far from the skewer: the flash when it is done, the cross, and the sparkles of a good one that is shown.
+    vec3 c_vec3Pos_KiraEx{0, 100, 0}, c_vec3Pos_EfXAdjust{0, 100, 0}, c_vec3Pos_KiraAdjust{0, 115, 0};
+
     Template<> m_resToolKushi;    // given by the template
 
     static Ref<MG030_IngredBase> Entry(Template<MG030_IngredBase> in_res, Ref<Object> in_objParent, vec3 in_vec3Pos);

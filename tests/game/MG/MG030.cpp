@@ -50,6 +50,21 @@ TEST(CharcoalGrill, fanningHeatsTheCoalsAndTheyCoolByThemselves)
     EXPECT_EQ(grill->GetHeatLevel(2), 0);
 }
 
+TEST(CharcoalGrill, aSwipeInTheCountdownTakesNothingOff)
+{
+    Cook cook(SCENE);
+    cook.waitFor("four skewers", [&] {
+        const auto game = cook.game<MG030_Main>();
+        return game && game->GetIngred(3) && game->GetIngred(3)->IsWait();
+    });
+    const auto skewer = cook.game<MG030_Main>()->GetIngred(3);
+    cook.swipe(skewer, 90);
+    ASSERT_FALSE(MG_Main::isPlaying());
+    cook.waitForPlay();
+    cook.frames(2);
+    EXPECT_TRUE(skewer->IsWait());
+}
+
 TEST(CharcoalGrill, onlyWhatIsTakenWhenItIsDoneCounts)
 {
     constexpr struct {
