@@ -18,9 +18,9 @@
 #include "game/tasks/task_ModelCircleJump.hpp"
 
 CONTENT(MG171_Main, inherited<MG_RoutineMain>, c_vec3Pos_Into, c_vec3Pos_ScoopUp, c_vec3Pos_Throw, c_vec3Pos_Bowl, c_vec3Pos_Ready,
-        c_vec3Ready_Div, c_fSize_Ready, c_fFrm_SuimenFloat, c_fFrm_Into, c_fFrm_Boil, c_fFrm_ScoopUp, c_fFrm_Move, c_fFrm_Look,
-        c_clsCameraScoopUp, c_clsCameraThrow, c_fFrm_MoveCamera, c_Camera_End, m_objPot, m_objSuimen, m_cmpSimmer, m_cmpIngred,
-        m_cmpLinkedLightEx, m_resIngred, m_resBowl);
+        c_vec3Ready_Div, c_fSize_Ready, c_fFrm_SuimenFloat, c_fFrm_Into, c_fFrm_Boil, c_fFrm_ScoopUp, c_fFrm_Move, c_fFrm_WaitEffectSuccess,
+        c_fOneWaveRatio, c_fOneWaveCount, c_iOneWaveNum, c_clsCameraScoopUp, c_clsCameraThrow, c_fFrm_MoveCamera, c_Camera_End, m_objPot,
+        m_objSuimen, m_cmpSimmer, m_cmpIngred, m_cmpLinkedLightEx, m_resIngred, m_resBowl);
 
 static constexpr vec3 ABOVE{0, 60, 0};    // out of the picture
 
@@ -166,7 +166,7 @@ Routine MG171_Main::serve()
 Routine MG171_Main::putAside(Ref<Object> bowl, vec3 place)
 {
     const auto steam = m_cmpSteam;
-    co_await frames(c_fFrm_Look);
+    co_await frames(c_fFrm_WaitEffectSuccess);
     steam->Release();
     const auto jump = task_ModelCircleJump::Entry(bowl, place, 14, c_fFrm_Move);
     jump->SetScale(vec3(c_fSize_Ready));
@@ -187,7 +187,7 @@ void MG171_Main::MakeBowl(vec3 place)
 
 Routine MG171_Main::bringBowl()
 {
-    co_await frames(c_fFrm_Look);
+    co_await frames(c_fFrm_WaitEffectSuccess);
     MakeBowl(c_vec3Pos_Bowl + vec3(40, 0, 0));
     co_await hop(m_objBowl, c_vec3Pos_Bowl, 0, c_fFrm_Move);
     springBack(m_objBowl, SQUASHED);
@@ -196,7 +196,7 @@ Routine MG171_Main::bringBowl()
 // The noodles fly out. The bowl turns over in surprise, and has hair.
 Routine MG171_Main::playHead()
 {
-    constexpr float FRAMES = 36, SHAKE = 20, LOOKS = 50, BACK = 14;
+    constexpr float FRAMES = 36, LOOKS = 50, BACK = 14;
     constexpr vec3  ON_TOP{0, 11, 0};
 
     const Ref<Object> noodles = m_cmpIngred->GetNoodles(), turned = m_objBowl->need("turned");
@@ -208,7 +208,7 @@ Routine MG171_Main::playHead()
     springBack(m_objBowl, vec3(0.8f, 1.4f, 0.8f));
     co_await hopInto(noodles, m_objBowl, 22, FRAMES, ON_TOP, 1.1f);
     SoundManager::playSEone(SE::SE_CHANTOKIROU_FAIL);
-    ktMoveCamera::Entry_Shake_DivRatio(p_Camera, 0.9f, SHAKE, 1);
+    ktMoveCamera::Entry_Shake_DivRatio(p_Camera, c_fOneWaveRatio, c_fOneWaveCount, c_iOneWaveNum);
     springBack(m_objBowl, SQUASHED);
     markMishap(m_objBowl, vec2(70, 0));
     co_await frames(LOOKS);

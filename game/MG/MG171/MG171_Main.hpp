@@ -13,13 +13,17 @@ public:
     // Places of the basket and the bowls; lengths in 60ths of a second.
     vec3  c_vec3Pos_Into{0, 3, 0}, c_vec3Pos_ScoopUp{0, 17, 0}, c_vec3Pos_Throw{21, 17, 4};
     vec3  c_vec3Pos_Bowl{32, -3, 4}, c_vec3Pos_Ready{46, -3, -19}, c_vec3Ready_Div{-9, 0, 0};
-    float c_fSize_Ready      = 0.5f;
-    float c_fFrm_SuimenFloat = 30;    // the water rises in the pot
-    float c_fFrm_Into        = 12;
-    float c_fFrm_Boil        = 120;
-    float c_fFrm_ScoopUp     = 30;
-    float c_fFrm_Move        = 30;
-    float c_fFrm_Look        = 24;    // at a full bowl, before the next one comes
+    float c_fSize_Ready            = 0.5f;
+    float c_fFrm_SuimenFloat       = 30;    // the water rises in the pot
+    float c_fFrm_Into              = 12;
+    float c_fFrm_Boil              = 120;
+    float c_fFrm_ScoopUp           = 30;
+    float c_fFrm_Move              = 30;
+    float c_fFrm_WaitEffectSuccess = 90;    // at a full bowl, before the next one comes
+
+    // The view shakes when noodles fly out: its distance at the nearest, the length of a wave, and how many.
+    float c_fOneWaveRatio = 0.8f, c_fOneWaveCount = 20;
+    int   c_iOneWaveNum = 3;
 
     // Views of the basket that is lifted, and of the bowl that is filled; between them that of the scene.
     MOVE_CAMERA_PARA c_clsCameraScoopUp{218, {74, 55, -6}, {0, 0, 0}}, c_clsCameraThrow{140, {0, 0, -16}, {315, 0, 0}};
