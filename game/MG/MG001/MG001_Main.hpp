@@ -66,7 +66,9 @@ public:
     Ref<eff_PT_CircleKira>    m_objKira;
     Ref<eff_PT_MGNormalSmoke> m_cmpPtSmoke;
     Ref<eff_PT_LightEx>       m_cmpLinkedLightEx;
-    MOVE_CAMERA_PARA          m_Camera_Control, m_Camera_SauceIn;    // in the world; they turn as the scene's own
+
+    // In the world; they turn as the scene's own.
+    MOVE_CAMERA_PARA m_Camera_Control{125, {74.04176f, 4.3f, 4.5f}}, m_Camera_SauceIn{125, {74.04176f, 4.3f, -7}};
 
     // For the steps, too.
     Template<>              m_resInIngred;    // the sauce

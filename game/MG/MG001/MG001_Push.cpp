@@ -69,7 +69,7 @@ void MG001_Push::press()
     showPower();
     if (m_fPower < c_fMaxPower) return;
 
-    if (!std::exchange(m_bPreSuccess, true)) m_cmpMain->m_cmpLinkedLightEx->EntryPTLightEx(m_cmpHumburg->object);
+    if (!std::exchange(m_bPreSuccess, true)) m_cmpMain->m_cmpLinkedLightEx->EntryPTLightEx(m_cmpHumburg->object, c_vec3Ofs_LightEx);
     if (!m_bPushed) return letGo();
     arrow->AnimFrame(0, true);    // the hand is up: that is what to do now
     if (countTo(m_fOverCount, c_fOverCntMax)) m_eGameProc = _PUSH_OVER;

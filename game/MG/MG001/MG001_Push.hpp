@@ -12,6 +12,7 @@ public:
     static constexpr float c_fSquash         = 0.1f;                                          // at full power
     static constexpr float c_fCameraDistance = 85;
     static constexpr vec3  c_vec3Pos_Camera{74.04176f, 10, 0};          // the food's place: the pan may still be on its way down
+    static constexpr vec3  c_vec3Ofs_LightEx{0, 100, 0};                // of the flash, on the screen: a finger lies on the food
     static constexpr float c_fBuruBuruTime = 5, c_fBuruBuruRot = 20;    // the last warning: it trembles about y
 
     static constexpr SE c_seYakuOneShot = SE::SE_KYOTSU_YAKU_ONESHOT_KYOU;
