@@ -25,8 +25,8 @@
 #include "game/tasks/task_ModelCircleJump.hpp"
 
 CONTENT(MG020_Main, inherited<MG_StepTable>, c_fDifficulty_Easy, c_fDifficulty_Normal, c_fDifficulty_Hard, c_fAddSpeed, t_fMgTimeLimit,
-        c_fParameterClearMax, c_fFrmCameraPut, c_fFrmCameraCmpDirection, c_Camera_Put, c_Camera_Cmp, c_vec3_InIngredInit, m_resPfbIngreds,
-        m_objLinkedTpCollider, m_objLinkedPutCollider, m_cmpLinkedYaji, m_cmpLinkedYaji_InIngred, m_cmpLinkedMeterClear,
+        c_fParameterClearMax, c_fFrmCameraPut, c_fFrmCameraCmpDirection, c_fFrm_RollToolIn, c_Camera_Put, c_Camera_Cmp, c_vec3_InIngredInit,
+        m_resPfbIngreds, m_objLinkedTpCollider, m_objLinkedPutCollider, m_cmpLinkedYaji, m_cmpLinkedYaji_InIngred, m_cmpLinkedMeterClear,
         m_cmpLinkedMeterKoge, m_cmpLinkedAreaKira, m_objLinkedFlame);
 
 namespace {
@@ -71,6 +71,7 @@ void MG020_Main::InitSet()
     m_cmpSpoon                 = m_objRollTool->add<MG_PotSpoon>();
     m_cmpSpoon->m_fRotWidth    = m_pRow->toolRadius;
     m_cmpSpoon->m_fRotRest     = c_fRot_ToolNeutral;
+    m_cmpSpoon->m_fRotSpeed    = c_fRotSpeed;
     m_cmpSpoon->m_bStay        = true;
     m_cmpSpoon->m_objTpChecker = m_objLinkedTpCollider;
     m_objRollTool->position    = {0, m_pRow->toolHeight, -m_pRow->toolRadius};
@@ -375,8 +376,8 @@ void MG020_Main::clearStage()
     m_cmpLinkedYaji_InIngred->Change(INST_OUT);
 
     m_cmpSpoon->enabled = false;
-    task_ModelCircleJump::Entry(m_objRollTool, c_vec3ToolOff, c_fHeight_RollToolOut, c_fFrm_RollToolOut, eCIRCLE_JUMP_DIR_U_Y, true);
-    m_cmpLinkedMeterKoge->FadeOut(MG_Meter::METER_FADE_DEF);
+    task_ModelCircleJump::Entry(m_objRollTool, c_vec3ToolOff, c_fHeight_RollToolOut, c_fFrm_RollToolIn, eCIRCLE_JUMP_DIR_U_Y, true);
+    m_cmpLinkedMeterKoge->FadeOut(c_fFrm_MeterOut);
     m_objLinkedFlame->setActive(false);
     m_fDirectionCounter = 0;
 }

@@ -32,9 +32,11 @@ public:
     static constexpr float c_fFirePowerChgIntervalMin = 60, c_fFirePowerChgIntervalMax = 300;
 
     static constexpr float c_fRot_ToolNeutral = 270;     // degrees: on the far side, where it hides nothing
+    static constexpr float c_fRotSpeed        = 10;      // in a 60th of a second, on its way there
     static constexpr float c_fLen_Burst       = 2.5f;    // from the middle of the fat bubble to the drops when it bursts
     static constexpr vec3  c_vec3ToolOff{-60, 0, 0};
-    static constexpr float c_fFrm_RollToolOut = 30, c_fHeight_RollToolOut = 50;
+    static constexpr float c_fHeight_RollToolOut = 50;
+    static constexpr float c_fFrm_MeterOut       = 30;
 
     static constexpr float c_fRot_InIngredput = 225;    // the flick
     static constexpr float c_fFrm_FlamePop = 8, c_fFrm_PreAppGood = 30, c_fFrm_LastLook = 84;
@@ -51,9 +53,10 @@ public:
     List<float> t_fMgTimeLimit{4680, 4380, 1920, 4680, 4440};
     List<float> c_fParameterClearMax{3600, 3600, 1800, 3600, 3600};    // to cook, with the heat just right
     float       c_fFrmCameraPut = 12, c_fFrmCameraCmpDirection = 30;
+    float       c_fFrm_RollToolIn = 60;    // the spoon leaves at the end
 
     // Given by the scene. Cameras and pours are placed in the world.
-    MOVE_CAMERA_PARA c_Camera_Put, c_Camera_Cmp;
+    MOVE_CAMERA_PARA c_Camera_Put{105, {74.04176f, 14, 0.5f}, {310, 0, 0}}, c_Camera_Cmp{120, {74.04176f, 7.5f, -4}, {310, 0, 0}};
     vec3             c_vec3_InIngredInit{69.04176f, 16.3f, 0};
 
     List<Template<>>     m_resPfbIngreds;           // one food for each variant
