@@ -21,8 +21,8 @@ public:
     float                  c_fFrm_Back = 14, c_fFrm_Stick = 15, c_fFrm_Slide = 30;
     vec3                   c_vec3Pos_Glass{0, 0.5f, 40};    // before the camera
     float                  SLIDE         = 10;
-    float                  c_fFrm_Escape = 16;
-    float                  m_fMaxLength = 3, STRETCH = 0.4f;    // the meat gives way to the finger so far
+    float                  c_fFrm_Escape = 30;
+    float                  m_fMaxLength = 1.2f, STRETCH = 0.4f;    // the meat gives way to the finger so far
 
     // Given by the template.
     Ref<Object> m_objMeat, m_objShell;
