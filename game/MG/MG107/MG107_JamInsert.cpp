@@ -12,8 +12,8 @@
 #include "game/tasks/task_ModelCircleJump.hpp"
 
 CONTENT(MG107_JamInsert, inherited<MG_RoutineMain>, INGRED_FALL_CNT, ANS_NG_JUNP_CNT, ANS_NG_OUT_ANIM_CNT, ANS_OK_EFFECT_CNT,
-        END_EFFECT_CNT, DIV_X_BIN_SET, P_Z_BIN, DIV_Y_INGRED_FALL, P_Y_FUTA_END, P_Y_JAM, P_Y_JAM_NG_END, READY_POS, READY_DIV,
-        END_CAMERA_DATA, p_BaseData, p_IngredData, p_BinData, p_StartBowl);
+        END_EFFECT_CNT, DIV_X_BIN_SET, P_Z_BIN, DIV_Y_INGRED_FALL, P_Y_FUTA_END, P_Y_JAM, P_Y_JAM_NG_END, DIV_X_BOYON_MOVE,
+        DIV_Y_BOYON_MOVE, RZ_BORON_SPD, READY_POS, READY_DIV, END_CAMERA_DATA, p_BaseData, p_IngredData, p_BinData, p_StartBowl);
 
 void MG107_JamInsert::InitSet()
 {
@@ -132,8 +132,9 @@ Routine MG107_JamInsert::throwOff(Ref<Object> lid, Ref<Object> jam)
     markMishap(s_FallIngredObj);
     SoundManager::playSEone(SE::ZEFA4_MGCOM_BOYON);
     springBack(s_FallIngredObj, SWOLLEN);
-    const auto fly = task_ModelCircleJump::Entry(lid, lid->position + vec3(side * 38, 4, 0), 20, ANS_NG_JUNP_CNT);
-    fly->SetRotate({180, 0, side * 720});
+    const auto fly =
+        task_ModelCircleJump::Entry(lid, lid->position + vec3(side * DIV_X_BOYON_MOVE, 4, 0), DIV_Y_BOYON_MOVE, ANS_NG_JUNP_CNT);
+    fly->SetRotate({180, 0, side * RZ_BORON_SPD * ANS_NG_JUNP_CNT});
     co_await frames(ANS_NG_JUNP_CNT);
     destroy(lid);
 

@@ -20,6 +20,8 @@ public:
     float P_Y_FUTA_END      = 0.5f;    // the lid on the jam
     float P_Y_JAM           = 2.8f;
     float P_Y_JAM_NG_END    = -2;
+    float DIV_X_BOYON_MOVE = 30, DIV_Y_BOYON_MOVE = 30;    // a wrong lid flies so far aside, and so high
+    float RZ_BORON_SPD = 10;                               // ... and turns so many degrees in a frame
     vec3  READY_POS{-14, 1.6f, 13}, READY_DIV{7, 0, 0};    // on the dish before the player
 
     MOVE_CAMERA_PARA END_CAMERA_DATA{110, {0, 4.1f, -4.4f}, {315, 0, 0}};
