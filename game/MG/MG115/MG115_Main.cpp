@@ -20,7 +20,7 @@ CONTENT(MG115_Data, m_resPasteTool, m_resTool, m_resBat, m_resDough, m_resPastes
         SHEET_LEVELS, IS_NEXT_FOOD, TIME, RINGS, IS_SQUARE, GRID, GRID_STEP, PASTE_SIZE, DOUGH_HEIGHT, LAYER_HEIGHT, FALL_HEIGHT, REACH,
         TOOL_TURN, BAT_SIZE, OOZES);
 CONTENT(MG115_Main, inherited<MG_RoutineMain>, m_objLinkedDish, m_objLinkedKnife, m_objLinkedBug, m_objLinkedLightEx, c_fLen_Rub,
-        c_fReachLast);
+        c_fReachLast, c_fFrm_LightWait);
 
 using Slot = MG_INGRED_DISP_TBL_NO_;
 
@@ -228,7 +228,7 @@ Routine MG115_Main::finishLevel()
     m_fTop += m_cmpData->LAYER_HEIGHT;
     m_objLinkedLightEx->EntryPTLightEx(m_objLayer);
     SoundManager::playSEone(SE::SE_KYOTSU_OTOSU_BECHA2);
-    co_await frames(20);
+    co_await frames(c_fFrm_LightWait);
 }
 
 Routine MG115_Main::nextDough()

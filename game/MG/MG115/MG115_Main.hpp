@@ -38,6 +38,8 @@ public:
     float c_fLen_Rub   = 0;    // ... and again when it is rubbed there for so long; 0: never
     float c_fReachLast = 1;    // the last three can be hit from so many times as far
 
+    float c_fFrm_LightWait = 60;    // 60ths of a second in which a finished layer shines
+
     // Given by the scene.
     Ref<Object>         m_objLinkedDish, m_objLinkedKnife, m_objLinkedBug;
     Ref<eff_PT_LightEx> m_objLinkedLightEx;
