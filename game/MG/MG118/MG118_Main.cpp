@@ -17,9 +17,9 @@
 #include "game/model/ktScreenUtil.hpp"
 #include "game/tasks/Counting.hpp"
 
-CONTENT(MG118_Main, inherited<MG_RoutineMain>, t_fTimeTbl, c_fFrm_PreWaitMGLine, c_fFrm_Hesitate, c_fFrm_Move, c_fFrm_PreDoorClose,
-        c_fFrm_Cold, c_fFrm_End, c_vec3Pos_IngredInit, c_vec3Pos_IngredWait, c_fPosY_Freezer, c_fLen_Beside, FirstCamera, FreezerCamera,
-        c_fLen_Near, filled(m_resPfbIngreds), m_cmpTool_Reizou, m_Smoke);
+CONTENT(MG118_Main, inherited<MG_RoutineMain>, t_fTimeTbl, c_fFrm_PreWaitMGLine, c_fFrm_Hesitate, c_fFrm_Move, c_fFrm_PutIn,
+        c_fFrm_PreDoorClose, c_fFrm_Cold, c_fFrm_End, c_vec3Pos_IngredInit, c_vec3Pos_IngredWait, c_fPosY_Freezer, c_fLen_Beside,
+        FirstCamera, FreezerCamera, c_fLen_Near, filled(m_resPfbIngreds), m_cmpTool_Reizou, m_Smoke);
 
 namespace {
 
@@ -283,10 +283,10 @@ Routine MG118_Main::chill()
     constexpr vec3  BEFORE{0, 5, 18};
 
     m_Hovering.stop();
-    m_cmpIngred->SetPut(placeOf(*m_Enable), c_fFrm_Move);
+    m_cmpIngred->SetPut(placeOf(*m_Enable), c_fFrm_PutIn);
     SoundManager::playSEone(SE::SE_SURIOROSU1);
     SoundManager::playSE(SE::SE_CF1_KYOTSU_SCROLL_IDO, false, 1, 1, 0.1f);
-    co_await frames(c_fFrm_Move);
+    co_await frames(c_fFrm_PutIn);
     m_cmpIngred->m_objPutIn->setActive(false);
     springBack(m_cmpIngred->object, SQUASHED);
     SoundManager::playSE(SE::SE_CF1_KYOTSU_HALF_CUT);

@@ -16,6 +16,7 @@ public:
     float       c_fFrm_PreWaitMGLine = 180;        // all that can be moved is pointed at
     float       c_fFrm_Hesitate      = 90;         // until an arrow helps
     float       c_fFrm_Move          = 12;         // onto the shelf
+    float       c_fFrm_PutIn         = 30;         // ... and the dish, at last
     float       c_fFrm_PreDoorClose  = 12;
     float       c_fFrm_Cold          = 36;    // behind the closed door
     float       c_fFrm_End           = 60;
