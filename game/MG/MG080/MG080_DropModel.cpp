@@ -12,9 +12,10 @@
 
 CONTENT(MG080_DropModel, inherited<MG_RoutineMain>, SPD_SLOW, DROP_MODEL_SLOW_ANIM_CNT, DROP_MODEL_BUTTOBI_ANIM_CNT,
         DROP_MODEL_BUTTOBI_ANIM_ALL_CNT, DROP_MODEL_BUTTOBI_RETURN_CNT, DROP_MODEL_END_WAIT, DROP_MODEL_NEXT_IN_CAMERA_CNT,
-        P_Y_DROP_MODEL_DISH, DIV_Y_DROP_MODEL_DISH_ON, DIV_DROP_MODEL_START, DIV_DROP_MODEL_SWING_MOVE, DROP_MODEL_MOVE_R,
-        DROP_MODEL_ROTATE_R, DIV_X_DROP_MODEL_BUTTOBI, DIV_Y_DROP_MODEL_BUTTOBI, DROP_MODEL_BUTTOBI_R, BASE_CAMERA_DATA, NEAR_CAMERA_DATA,
-        END_CAMERA_DATA, READY_POS, READY_DIV, MAIN_OK, MAIN_BREAK, ITEM, DISH, p_StartPosObj);
+        P_X_DROP_MODEL_COMMAND_END, P_Z_DROP_MODEL, P_Y_DROP_MODEL_DISH, DIV_Y_DROP_MODEL_DISH_ON, DIV_DROP_MODEL_START,
+        DIV_DROP_MODEL_SWING_MOVE, DROP_MODEL_MOVE_R, DROP_MODEL_ROTATE_R, DIV_X_DROP_MODEL_BUTTOBI, DIV_Y_DROP_MODEL_BUTTOBI,
+        DROP_MODEL_BUTTOBI_R, BASE_CAMERA_DATA, NEAR_CAMERA_DATA, END_CAMERA_DATA, READY_POS, READY_DIV, MAIN_OK, MAIN_BREAK, ITEM, DISH,
+        p_StartPosObj);
 
 const MG080_DropModel::DROP_MODEL_SPD_TBL MG080_DropModel::DropModelSpdTbl[MAX] = {
     // swing fall
@@ -35,7 +36,7 @@ void MG080_DropModel::InitSet()
     s_Arrow         = MG_Line::EntryWithObject(object, MG_Line::Load(MG_LINE_PAT_SPEED));
 
     ktGesture::EntryGesture();
-    s_Dish = copy(DISH, object, {0, P_Y_DROP_MODEL_DISH, 0});
+    s_Dish = copy(DISH, object, dishPoint());
     makeMould();
     claimItem(foodItem(variant(0)), {s_Mould}, p_StartPosObj->worldPosition(), p_StartPosObj->angles);
     setQuota(CLEAR_MAX);
@@ -89,7 +90,7 @@ Routine MG080_DropModel::play()
 
         ktMoveCamera::Entry_Kill(p_Camera, BASE_CAMERA_DATA, DROP_MODEL_NEXT_IN_CAMERA_CNT);
         if (TimeSystem::isLimitEnd()) co_return;    // no new set, only to end there
-        s_Dish = copy(DISH, object, {0, P_Y_DROP_MODEL_DISH, 0});
+        s_Dish = copy(DISH, object, dishPoint());
         MG_IngredMove::Entry(s_Dish, eINGRED_MOVE_MODE::IN)->SetAutoKill();
         co_await frames(APART);
         co_await bringMould();

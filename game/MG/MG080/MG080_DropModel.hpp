@@ -27,6 +27,7 @@ public:
     float DROP_MODEL_END_WAIT             = 60;
     float DROP_MODEL_NEXT_IN_CAMERA_CNT   = 30;
 
+    float P_X_DROP_MODEL_COMMAND_END = 0, P_Z_DROP_MODEL = 0;    // there the dish stands, and the food lands
     float P_Y_DROP_MODEL_DISH       = 0.5f;
     float DIV_Y_DROP_MODEL_DISH_ON  = 2;         // the food on the dish
     float DIV_DROP_MODEL_START      = 14;        // from there to the mould
@@ -69,7 +70,8 @@ private:
 
     DROP_MODEL_COMMAND_SPD_ GetDropModel_TblNo(Ref<ktTouchCheck_SpdLine> flick) const;
 
-    vec3 landingPoint() const { return {0, P_Y_DROP_MODEL_DISH + DIV_Y_DROP_MODEL_DISH_ON, 0}; }
+    vec3 dishPoint() const { return {P_X_DROP_MODEL_COMMAND_END, P_Y_DROP_MODEL_DISH, P_Z_DROP_MODEL}; }
+    vec3 landingPoint() const { return dishPoint() + vec3(0, DIV_Y_DROP_MODEL_DISH_ON, 0); }
 
     Ref<Object>               s_Mould, s_Dish, m_objFood;
     List<Ref<Object>>         m_objReady;    // dishes with a whole pudding
