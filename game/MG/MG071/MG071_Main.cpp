@@ -18,7 +18,7 @@
 #include "game/tasks/task_TimeWatch.hpp"
 
 CONTENT(MG071_Main, inherited<MG_RoutineMain>, m_resPfbIngreds, m_objNabe, m_objLinkedSuimen, m_objToolReserver, m_objDish, m_cmpPotFood,
-        m_cmpSimmer, m_cmpLinkedYaji, m_cmpLinkedAreaKira, m_cmpLinkedSteam, c_Camera_Cmp);
+        m_cmpSimmer, m_cmpLinkedYaji, m_cmpLinkedAreaKira, m_cmpLinkedSteam, c_Camera_Cmp, m_bDoneInSight);
 
 // In seconds, by the tries before.
 struct Countdown {
@@ -97,6 +97,7 @@ Routine MG071_Main::cookOne()
         co_await playerTo([this] { return isDipped(); });
         const float count  = m_cmpTimeWatch->GetCount();
         const bool  isLate = m_cmpTimeWatch->IsAssert();
+        showDone();
         m_cmpTimeWatch->SetStop();
         m_cmpInput_Line->ktReleaseLineCommandTask();
         m_cmpLinkedYaji->Change(INST_OUT);
@@ -125,15 +126,21 @@ void MG071_Main::startWatch()
     if (m_cmpTimeWatch) m_cmpTimeWatch->Release();
     m_cmpTimeWatch = task_TimeWatch::Entry(m_resTimeWatch, m_objMainParent2D, c_vec3TimePosition, countdown.start,
                                            std::clamp(vanish, -1, countdown.start - 1));
+    showDone();
 
     m_cmpInput_Line = ktTouchCheck_Line::ktSetCheckLineCommandTask_Model(object, m_objToolReserver, MG_Line::INST_ROT_LF, false);
     m_cmpInput_Line->ktPassLineCommandYaji(m_cmpLinkedYaji);
 }
 
-bool MG071_Main::isDipped()
+void MG071_Main::showDone() const
 {
     const float count = m_cmpTimeWatch->GetCount();
     m_cmpIngred->SetDone(count > 0 ? 1 - count / (ktSysDef::_FPS_UPDATE * float(COUNTDOWNS[0].start)) : 1 + count / c_fLimitAssert);
+}
+
+bool MG071_Main::isDipped()
+{
+    if (m_bDoneInSight) showDone();
     return m_cmpInput_Line->ktCheckLineCommand() == LINE_MOVE_FLAG_COMMAND || m_cmpTimeWatch->IsAssert();
 }
 

@@ -43,6 +43,8 @@ public:
     static constexpr SE c_seShiver  = SE::SE_CF1_MG536_BURUBURU;
     static constexpr SE c_seTakeOff = SE::SE_EVENT_HSJ_JUMP;
 
+    bool m_bDoneInSight = false;    // the food shows how done it is in the pot, too, not only in the strainer
+
     // Given by the scene.
     List<Template<>>          m_resPfbIngreds;                                               // one for each variant
     Ref<Object>               m_objNabe, m_objLinkedSuimen, m_objToolReserver, m_objDish;    // the second is the pot's water
@@ -70,6 +72,7 @@ private:
     Routine plunge();
     Routine cookOne();
     void    startWatch();
+    void    showDone() const;
     bool    isDipped();
     Routine liftOut();
     void    praise(float count);
