@@ -74,9 +74,17 @@ Routine MG045_BowlAeru::InIngredFunc()
         MG_IngredName::SetIngredName_RecpeTbl();
         co_await pour(second, s_BowlMoveIngred->need("colour"));
     }
+    m_bringing = run(this, bringHand());
+}
+
+Routine MG045_BowlAeru::bringHand()
+{
     p_HandRObj->position = vec3(0);
     p_HandRObj->setActive(true);
-    MG_IngredMove::Entry(p_HandRObj, eINGRED_MOVE_MODE::IN)->SetAutoKill();
+    const auto hop = MG_IngredMove::Entry(p_HandRObj, eINGRED_MOVE_MODE::IN, {}, MG_IngredMove::MOVE_WIDTH, 2 * MG_IngredMove::MOVE_HEIGHT);
+    co_await until([hop] { return hop->Get_End(); });
+    hop->Release();
+    SoundManager::playSEone(SE::SE_KYOTSU_CHAKUCHI1);
 }
 
 // Its heap grows where it falls. The container leaves by itself.
@@ -106,7 +114,7 @@ Routine MG045_BowlAeru::pour(Template<> ingredient, Ref<Object> heap)
 Routine MG045_BowlAeru::play()
 {
     for (;;) {
-        co_await until([this] { return !p_HandRObj->get<MG_IngredMove>(); });    // the spatula is there
+        co_await until([this] { return !m_bringing; });    // the spatula is there
         for (int number = 1; number <= ONE_AERU_NUM; ++number) {
             co_await SetCommand();
             co_await toss(number);

@@ -43,6 +43,7 @@ private:
 
     void    SetBowlIn();
     Routine InIngredFunc();
+    Routine bringHand();
     Routine pour(Template<> ingredient, Ref<Object> heap);
     Routine SetCommand();
     Routine toss(int number);
@@ -53,4 +54,5 @@ private:
 
     Ref<Object>       p_HandRObj, s_BowlObj, s_BowlMoveIngred, s_BowlBack;
     List<Ref<Object>> m_objReady;
+    Running           m_bringing;
 };
