@@ -1,8 +1,10 @@
 #include "game/MG/MG105/MG105_Whip.hpp"
 #include "engine/movement/Animator.hpp"
+#include "engine/movement/Tween.hpp"
 #include "game/Common/Yaji/MG_Line.hpp"
 #include "game/Common/eff/effPT_Water_EX.hpp"
 #include "game/Common/eff/eff_EF_BuruBuru.hpp"
+#include "game/Common/eff/eff_PT_CircleKira.hpp"
 #include "game/Common/eff/eff_PT_Common.hpp"
 #include "game/Common/eff/eff_PT_LightEx.hpp"
 #include "game/Common/eff/eff_PT_MGNormalSmoke.hpp"
@@ -23,8 +25,9 @@
 #include "game/tasks/task_ModelWarning.hpp"
 
 CONTENT(MG105_Whip, inherited<MG_MoveMain>, OK_COMMAND_CNT, WARNING_CNT, OVER_COMMAND_CNT, PRE_ANIM_CNT, NG_ANIM_CNT, OK_ANIM_CNT,
-        NEXT_POINT_MOVE_CNT, END_CAMERA_ANIM_CNT, FALL_CNT, END_WAIT_CNT, ONE_WAVE_CNT, BOB_CNT, DIV_Y_ITEM_MOVE, DIV_Y_BOB, WAVE_DIV_MIN,
-        SQUEEZE, EMPTIED, CAMERA_LEAN, p_GushaData, p_LightTask, END_KIRA_H, END_KIRA_W);
+        ITEM_UP_CNT, NEXT_POINT_MOVE_CNT, END_CAMERA_ANIM_CNT, FALL_CNT, END_WAIT_CNT, ONE_WAVE_CNT, BOB_CNT, DIV_Y_ITEM_MOVE,
+        DIV_Y_ITEM_END_ANIM, P_Y_FALL_START, DIV_Y_BOB, WAVE_DIV_MIN, SQUEEZE, EMPTIED, CAMERA_LEAN, p_GushaData, p_LightTask, END_KIRA_H,
+        END_KIRA_W);
 
 namespace {
 
@@ -270,6 +273,13 @@ void MG105_Whip::stopSqueezing()
     s_Cnt = 0;
 }
 
+// Off the dollop, which is to be seen.
+void MG105_Whip::SetEndItemMove()
+{
+    const float height = s_ItemObj->position.y + DIV_Y_ITEM_END_ANIM;
+    moveTo(s_ItemObj, {KEEP, height, KEEP}, ITEM_UP_CNT / ktSysDef::_FPS_UPDATE, Ease::SINE_OUT);
+}
+
 void MG105_Whip::succeed()
 {
     const Ref<Object> dollop = s_IngredObj.back();
@@ -278,6 +288,7 @@ void MG105_Whip::succeed()
 
     if (++s_ClearNum == CLEAR_MAX) return beginEnd();
 
+    SetEndItemMove();
     MG_Count::plusMgCnt();
     markRight(dollop, PRAISE_OFS);
     s_MoveFlag = OK_ANIM;
@@ -287,6 +298,7 @@ void MG105_Whip::succeed()
 void MG105_Whip::spoil(std::string_view way)
 {
     const Ref<Object> dollop = s_IngredObj.back();
+    SetEndItemMove();
     dollop->need<Animator>()->play(way, -1, 0.05f);
     eff_Gusha::Entry(p_GushaData, seenAt(dollop, MISHAP_OFS), NG_ANIM_CNT / 2, eEF_GUSHA_DIRECT::UL);
     s_MoveFlag = NG_ANIM;
@@ -304,8 +316,6 @@ void MG105_Whip::beginEnd()
 // One after the other.
 void MG105_Whip::dropToppings()
 {
-    constexpr float HEIGHT = 25;
-
     const bool isAllDown = !s_BaseModelData->p_FallIngredData || s_FallNum == CLEAR_MAX;
     if (isAllDown) {
         if (!s_FallIngredTask) shine();
@@ -315,14 +325,14 @@ void MG105_Whip::dropToppings()
 
     const Ref<Object> topping = copy(s_BaseModelData->p_FallIngredData, s_IngredObj[s_FallNum]);
     topping->angles.y         = randomFloat(0, ktSysDef::KT_ROT_ONE);
-    s_FallIngredTask          = task_IngredIn::EntryKill(topping, HEIGHT, s_FallNum == 0 ? task_IngredIn::FALL_SE_DEF : SE::SE_NONE);
+    s_FallIngredTask = task_IngredIn::EntryKill(topping, P_Y_FALL_START, s_FallNum == 0 ? task_IngredIn::FALL_SE_DEF : SE::SE_NONE);
     ++s_FallNum;
 }
 
 void MG105_Whip::shine()
 {
     MG_Count::plusMgCnt();
-    sparkle(END_KIRA_W, END_KIRA_H);
+    sparkle(END_KIRA_W, END_KIRA_H)->SetDispFace();
     s_Cnt      = 0;
     s_MoveFlag = END_WAIT;
 }

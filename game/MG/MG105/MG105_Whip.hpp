@@ -33,6 +33,7 @@ public:
     float PRE_ANIM_CNT        = 40;    // from the view of all to the first point
     float NG_ANIM_CNT         = 90;    // what was spoilt goes
     float OK_ANIM_CNT         = 60;    // a good one is looked at
+    float ITEM_UP_CNT         = 10;    // the bag rises off it
     float NEXT_POINT_MOVE_CNT = 20;
     float END_CAMERA_ANIM_CNT = 30;
     float FALL_CNT            = 6;    // from one topping to the next
@@ -40,12 +41,14 @@ public:
     float ONE_WAVE_CNT        = 10;    // one tremble of a bag that is held for too long
     float BOB_CNT             = 80;    // a waiting bag goes up and down
 
-    float DIV_Y_ITEM_MOVE = 20;    // the arc of the bag's jumps
-    float DIV_Y_BOB       = 0.8f;
-    float WAVE_DIV_MIN    = 0.2f;     // how far it trembles
-    float SQUEEZE         = 0.12f;    // how much thinner a hand makes it
-    float EMPTIED         = 0.25f;    // ... and so much is gone at last
-    float CAMERA_LEAN     = 0.25f;    // the share of the way to the next point that the camera goes along
+    float DIV_Y_ITEM_MOVE     = 20;    // the arc of the bag's jumps
+    float DIV_Y_ITEM_END_ANIM = 3;     // so far it rises after a dollop
+    float P_Y_FALL_START      = 50;    // from there a topping drops
+    float DIV_Y_BOB           = 0.8f;
+    float WAVE_DIV_MIN        = 0.2f;     // how far it trembles
+    float SQUEEZE             = 0.12f;    // how much thinner a hand makes it
+    float EMPTIED             = 0.25f;    // ... and so much is gone at last
+    float CAMERA_LEAN         = 1;        // the share of the way to the next point that the camera goes along
 
     // Given by the scene.
     Template<>          p_GushaData;
@@ -76,6 +79,7 @@ private:
     void showWhenToLetGo();
     void letGo();
     void stopSqueezing();
+    void SetEndItemMove();
     void succeed();
     void spoil(std::string_view way);
     void moveOn();    // NG_ANIM, OK_ANIM
