@@ -15,9 +15,9 @@
 #include "game/tasks/task_ModelCircleJump.hpp"
 
 CONTENT(MG117_PastaMachine, inherited<MG_RoutineMain>, SPD_MAX_NUM, SCALE_MOVE_SIZE_SLOW, SCALE_MOVE_SIZE_FAST, OK_SIZE_SLOW, OK_SIZE_FAST,
-        p_IngredOKLen, MAX_SIZE, YAJI_SIZE, ONE_OK_ANIM_CNT, CUT_END_CHECK_CNT, NG_ANIM_CNT, OK_SIZE_RATIO, CUT_DIS, CUT_WID,
-        END_CAMERA_DATA, READY_POS, READY_DIV, p_IngredData, p_MouthData, p_ReadyData, p_SnakeData, p_EggData, p_ToolObj, p_ManaitaObj,
-        p_ToolIngredObj, p_CommandPosObj, filled(p_TurningObj), filled(s_GuideObj));
+        p_IngredOKLen, MAX_SIZE, YAJI_SIZE, START_ANIM_CNT, ONE_OK_ANIM_CNT, CUT_END_CHECK_CNT, NG_ANIM_CNT, OK_SIZE_RATIO, CUT_DIS,
+        CUT_WID, CUT_EFFECT_ROT, BASE_CAMERA, END_CAMERA_DATA, READY_POS, READY_DIV, p_IngredData, p_MouthData, p_ReadyData, p_SnakeData,
+        p_EggData, p_ToolObj, p_ManaitaObj, p_ToolIngredObj, p_CommandPosObj, filled(p_TurningObj), filled(s_GuideObj));
 
 constexpr float LENGTH = 18;    // of a ribbon's model
 constexpr vec3  OVER_TRAY{-235, 100, 0};
@@ -36,6 +36,7 @@ void MG117_PastaMachine::InitSet()
 
 Routine MG117_PastaMachine::opening()
 {
+    ktMoveCamera::Entry_Kill(p_Camera, BASE_CAMERA, START_ANIM_CNT);
     co_await dropIn(p_ToolIngredObj);
     copy(p_MouthData[variant(1)], p_CommandPosObj);
     SetToolIngredAnimStart();
@@ -142,7 +143,8 @@ Routine MG117_PastaMachine::cut()
     const Ref<Object> ribbon  = std::exchange(s_IngredTask, {});
     SoundManager::playSEone(SE::SE_SURIOROSU1);
     eff_EF_Cut_00::SetInit_Kill(eff_PT_Common::LoadCustomEffect(eRES_EFF_CUSTOM_EFFECT::pPT_EF_Cut_00), m_objMainParent2D,
-                                EF_CUT_PATTERN::NORMAL, seenAt(p_CommandPosObj));
+                                EF_CUT_PATTERN::NORMAL, seenAt(p_CommandPosObj))
+        ->object->angles = CUT_EFFECT_ROT;
     if (isRight) {
         run(this, gather(ribbon, s_ClearNum++));
         s_MoveSpdNum = std::min(s_MoveSpdNum + 1, SPD_MAX_NUM);

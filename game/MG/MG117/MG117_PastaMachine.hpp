@@ -14,8 +14,9 @@ public:
     float SCALE_MOVE_SIZE_SLOW = 0.005f, SCALE_MOVE_SIZE_FAST = 0.01f;
     float OK_SIZE_SLOW = 0.05f, OK_SIZE_FAST = 0.12f;    // so far it may be off
     float p_IngredOKLen     = 1;
-    float MAX_SIZE          = 2;    // there it waits
-    float YAJI_SIZE         = 0;    // from this length on the arrow asks for a cut; one may cut at any time
+    float MAX_SIZE          = 2;     // there it waits
+    float YAJI_SIZE         = 0;     // from this length on the arrow asks for a cut; one may cut at any time
+    float START_ANIM_CNT    = 60;    // the camera goes to its place
     float ONE_OK_ANIM_CNT   = 20;
     float CUT_END_CHECK_CNT = 60;    // a good cut is seen for so long, whatever the time
     float NG_ANIM_CNT       = 90;
@@ -24,6 +25,8 @@ public:
 
     List<int> CUT_DIS{80, 80, 80}, CUT_WID{60, 60, 60};    // on each rank: a cut goes so far out to both sides, and so far beside the guide
 
+    vec3             CUT_EFFECT_ROT{0, 0, 355};
+    MOVE_CAMERA_PARA BASE_CAMERA{146, {0, 8.9f, -3}, {320, 0, 0}};    // the play is seen from there
     MOVE_CAMERA_PARA END_CAMERA_DATA;
     vec3             READY_POS{-0.6f, 1, -21}, READY_DIV{-6, 0, 5.6f};    // where cut pieces gather, in two rows
 
