@@ -13,8 +13,8 @@
 #include "game/tasks/Counting.hpp"
 #include "game/tasks/task_ModelCircleJump.hpp"
 
-CONTENT(MG046_IroiroMabusu_Data, p_TimeLimit, filled(p_CommandTbl), filled(p_IngredData), p_EndPosData, p_EndCameraData, p_StartCameraTbl,
-        p_StartItemMoveFlag);
+CONTENT(MG046_IroiroMabusu_Data, p_TimeLimit, p_DivStartIngredY, filled(p_CommandTbl), filled(p_IngredData), p_EndPosData, p_EndCameraData,
+        p_StartCameraTbl, p_StartItemMoveFlag);
 CONTENT(MG046_IroiroMabusu, inherited<MG_RoutineMain>, START_CAMERA_CNT, NEXT_MOVE_CNT, UP_ANIM_CNT, END_WAIT_CNT, DIV_Y_NEXT_JUMP,
         DIV_Y_UP_ANIM, filled(p_FileData), p_StartBowl);
 
@@ -119,7 +119,7 @@ Routine MG046_IroiroMabusu::SetIngred()
     const auto  station = s_GameData->p_CommandTbl.front();
     s_IngredObj         = copy(kinds[s_ClearNum % kinds.size()], object);
     s_IngredObj->object->setWorldPosition(station->p_IngredOyaObj->worldPosition() + station->GetIngredSetPos(s_IngredObj));
-    return dropIn(s_IngredObj->object);
+    return dropIn(s_IngredObj->object, s_GameData->p_DivStartIngredY);
 }
 
 Routine MG046_IroiroMabusu::nextMove()

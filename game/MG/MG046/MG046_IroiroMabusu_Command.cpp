@@ -18,8 +18,9 @@
 #include "game/tasks/Counting.hpp"
 
 CONTENT(MG046_IroiroMabusu_Command, ROLL_ANIM_CNT, KOROGASI_ANIM_CNT, MABUSI_SOUND_CNT, WAVE_CNT, PUKA2_NUM, DIV_Y_ROLL_ANIM, SPD_DOWN_NUM,
-        ROLL_INGRED_R_DIV, DIV_WAVE, p_MabusiCommandLenMax, COMMAND_SMOKE_DIV, p_TouchCheckR, p_CommandType, p_RollCommandNum,
-        p_IngredMoveX, p_SibukiColor, p_RollSuimenObj, p_SuimenAlpha, p_IngredOyaObj, p_IngredSetDiv, p_CommandCameraData);
+        ROLL_INGRED_R_DIV, DIV_WAVE, p_MabusiCommandLenMax, COMMAND_YAJI_DIV, COMMAND_SMOKE_DIV, p_TouchCheckR, p_CommandType,
+        p_RollCommandNum, p_IngredMoveX, p_SibukiColor, p_RollSuimenObj, p_SuimenAlpha, p_IngredOyaObj, p_IngredSetDiv,
+        p_CommandCameraData);
 
 using enum MG046_COMMAND_TYPE;
 
@@ -196,9 +197,9 @@ bool MG046_IroiroMabusu_Command::func_MabusiCommand()
                                                                ktModel_Camera::GetCamera(eMODEL_CAMERA_DEF::e2D_COM), touched);
     const vec2 way          = std::exchange(s_PreTouchFlag, true) ? glm::abs(finger - s_PrePoint) : vec2(0);
     s_PrePoint              = finger;
-    if (way != vec2(0)) s_YajiTask->Change(INST_OUT);
     s_MabusiCommandLen += way;
     s_MabusiCommandOneLen += glm::length(way);
+    if (way != vec2(0) && s_MabusiCommandOneLen >= ktInputLength::ConvF(COMMAND_YAJI_DIV)) s_YajiTask->Change(INST_OUT);
 
     const float rubbed    = glm::length(s_MabusiCommandLen);
     s_IngredObj->angles.y = ROCKING * fullWave(rubbed / ktInputLength::ConvF(ROCKING_LENGTH) / 4);

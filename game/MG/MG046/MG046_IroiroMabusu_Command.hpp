@@ -33,6 +33,7 @@ public:
 
     // Pixels of a screen 640 high.
     float p_MabusiCommandLenMax = 1600;    // to be rubbed in all: the coat grows with the square of the way
+    float COMMAND_YAJI_DIV      = 10;      // then the arrow goes out
     float COMMAND_SMOKE_DIV     = 100;     // from puff to puff
     float p_TouchCheckR         = 230;     // round the bowl's middle a finger stirs
 

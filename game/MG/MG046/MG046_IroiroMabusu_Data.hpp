@@ -8,7 +8,8 @@ class MG046_IroiroMabusu_IngredData;
 
 class MG046_IroiroMabusu_Data : public Component {
 public:
-    float p_TimeLimit = 10800;    // 60ths of a second
+    float p_TimeLimit       = 10800;    // 60ths of a second
+    float p_DivStartIngredY = 30;       // so high over the first station a new piece drops
 
     List<Ref<MG046_IroiroMabusu_Command>>         p_CommandTbl;
     List<Template<MG046_IroiroMabusu_IngredData>> p_IngredData;       // one for all pieces, or one for each
