@@ -1,4 +1,5 @@
 #include "game/MG/MG093/MG093_Ingred.hpp"
+#include "game/Common/eff/effPT_Smoke_EX.hpp"
 #include "game/Common/eff/eff_EF_Shock_00.hpp"
 #include "game/Common/eff/eff_PT_Common.hpp"
 #include "game/MG/Common/MG_Main.hpp"
@@ -29,6 +30,7 @@ Routine MG093_Ingred::cross()
 {
     co_await hopTo(m_fEnterX);
     SoundManager::playSEOneVol(SE::SE_KYOTSU_CHAKUCHI1, 0.4f);
+    puff();
     springBack(object, SQUASHED);
 
     for (m_bRoll = true; std::abs(object->position.x) <= c_fLimitX_Move || IsJump(); co_await nextFrame()) roll();
@@ -63,7 +65,14 @@ void MG093_Ingred::roll()
     if (IsJump()) return;
 
     SoundManager::playSEone(SE::SE_KYOTSU_CHAKUCHI1);
+    puff();
     springBack(object, SQUASHED);
+}
+
+void MG093_Ingred::puff() const
+{
+    effPT_Smoke_EX::Entry(effPT_Smoke_EX::Load(eEFF_SMOKE_TYPE::_12_00), object->parent(), eEFF_SMOKE_TYPE::_12_00,
+                          eEFF_SMOKE_APP_COLOR::_DEF, eEFF_SMOKE_APP_PAT::_SPREAD_SMALL, object->position);
 }
 
 void MG093_Ingred::SetStabed(Ref<Object> in_objSpit, vec3 in_vec3Pos)

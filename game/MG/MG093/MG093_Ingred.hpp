@@ -37,6 +37,7 @@ private:
     Routine cross();
     Routine hopTo(float x);
     void    roll();
+    void    puff() const;
 
     Running                   m_running;
     Ref<task_ModelCircleJump> m_cmpHop;

@@ -25,10 +25,10 @@
 #include <cmath>
 
 CONTENT(MG093_Level, m_fFrames, m_iStabed);
-CONTENT(MG093_Main, inherited<MG_RoutineMain>, m_clsLevels, c_fFrm_Make, c_fFrm_Move, c_fFrm_Return, c_fFrm_App, c_fFrm_Effect,
-        c_fPosX_MoveLimit, c_fTimeLimit_Challenge, c_iAddScore, c_iAddBonusScore, c_fAddTime, c_iAddTimeScore, c_fFrm_ChellengeScoreTime,
-        m_clsCameraComp, m_resIngreds, m_resToolSpit, m_objTool, m_objLinkedGuideObject, m_objLinkedMoveColliderObject, filled(m_objPlaces),
-        m_cmpLightEx);
+CONTENT(MG093_Main, inherited<MG_RoutineMain>, m_clsLevels, c_fFrm_Make, c_fFrm_Move, c_fFrm_Return, c_fFrm_App, c_fFrm_Comp,
+        c_fFrm_Comp_Fast, c_fFrm_Effect, c_fPosX_MoveLimit, c_fTimeLimit_Challenge, c_iAddScore, c_iAddBonusScore, c_fAddTime,
+        c_iAddTimeScore, c_fFrm_ChellengeScoreTime, m_clsCameraComp, m_resIngreds, m_resToolSpit, m_objTool, m_objLinkedGuideObject,
+        m_objLinkedMoveColliderObject, filled(m_objPlaces), m_cmpLightEx);
 
 namespace {
 
@@ -275,11 +275,12 @@ Routine MG093_Main::twang()
 Routine MG093_Main::present()
 {
     constexpr vec3  SHOWN{0, 10, 7};
-    constexpr float RISES = 15, EACH = 5, LENGTH = 20, HOP = 10, SIZE = 0.7f;
+    constexpr float EACH = 5, LENGTH = 20, HOP = 10, SIZE = 0.7f;
 
     changeLevel(GetStabNum());
-    const vec3 from = m_objSpit->position;
-    for (float count = 0; !countTo(count, RISES); co_await nextFrame()) m_objSpit->position = glm::mix(from, SHOWN, count / RISES);
+    const vec3  from  = m_objSpit->position;
+    const float rises = zefaGameInfo::CHK_MENU_MODE_CHALLENGE() ? c_fFrm_Comp_Fast : c_fFrm_Comp;
+    for (float count = 0; !countTo(count, rises); co_await nextFrame()) m_objSpit->position = glm::mix(from, SHOWN, count / rises);
     m_objSpit->position = SHOWN;
 
     const int number = s_ClearNum++;

@@ -23,7 +23,8 @@ public:
     float c_fFrm_Move   = 30;    // a thrust
     float c_fFrm_Return = 30;
     float c_fFrm_App    = 6;
-    float c_fFrm_Effect = 90;    // a full skewer is shown
+    float c_fFrm_Comp = 30, c_fFrm_Comp_Fast = 15;    // a full skewer rises; the other in a challenge
+    float c_fFrm_Effect = 90;                         // ... is shown
 
     float c_fPosX_MoveLimit = 20;    // so far to each side the skewer can be led
 
