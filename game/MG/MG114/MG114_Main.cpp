@@ -1,6 +1,9 @@
 #include "game/MG/MG114/MG114_Main.hpp"
 #include "engine/content/Filled.hpp"
 #include "game/Common/Yaji/MG_Line.hpp"
+#include "game/Common/eff/effPT_Smoke_EX.hpp"
+#include "game/Common/eff/eff_EF_Shock_00.hpp"
+#include "game/Common/eff/eff_PT_Common.hpp"
 #include "game/MG/Common/MG_Grip.hpp"
 #include "game/MG/Common/MG_IngredName.hpp"
 #include "game/MG/Common/hopInto.hpp"
@@ -16,7 +19,8 @@
 #include <glm/geometric.hpp>
 
 CONTENT(MG114_Ingred_Base, filled(m_objLinkedPutLocators), filled(m_resIngreds), m_resGuide, c_fRadius_Ingred, c_fLen_PutOk, INGRED_SIZE);
-CONTENT(MG114_Main, inherited<MG_RoutineMain>, s_fFrm_Rotate, c_fFrm_Fall, c_fFrm_Success, c_fFrm_EfKira, c_fFrm_EfGusha, c_fHeight_Ingred,
+CONTENT(MG114_Main, inherited<MG_RoutineMain>, s_fFrm_Rotate, c_fFrm_Fall, c_fFrm_Success, c_fFrm_EfKira, c_fFrm_EfGusha, c_fFrm_Bound,
+        c_fOneWaveCount, c_fOneWaveNum, c_fOneWaveRatio, c_fHeight_Ingred, c_fHeight_Success, c_fHeight_Bound, c_fLen_Bound,
         filled(m_resIngredBases), m_objTable, m_objLinkedTpCollider, m_clsCamera_End);
 
 void MG114_Main::InitSet()
@@ -143,14 +147,14 @@ bool MG114_Main::hoverIngred()
 
 Routine MG114_Main::succeed(int place)
 {
-    constexpr float HEIGHT = 5;
-
     const Ref<Object> locator = m_cmpIngredBase->m_objLinkedPutLocators[place];
     m_objIngreds[place]       = m_cmpIngred;
     SoundManager::playSEone(SE::SE_KYOTSU_TOBUOTO_HANYOU);
-    co_await hopInto(m_cmpIngred, locator, HEIGHT, c_fFrm_Success, vec3(0), m_cmpIngredBase->INGRED_SIZE);
+    co_await hopInto(m_cmpIngred, locator, c_fHeight_Success, c_fFrm_Success, vec3(0), m_cmpIngredBase->INGRED_SIZE);
     m_objGuides[place]->setActive(false);
     SoundManager::playSEone(SE::SE_KYOTSU_AJIMI_EAT);
+    effPT_Smoke_EX::Entry(effPT_Smoke_EX::Load(eEFF_SMOKE_TYPE::_12_00), locator, eEFF_SMOKE_TYPE::_12_00, eEFF_SMOKE_APP_COLOR::_DEF,
+                          eEFF_SMOKE_APP_PAT::_SPREAD_SMALL, vec3(0));
     springBack(locator->parent(), SQUASHED);
     ++s_ClearNum;
     constexpr vec2 BESIDE{110, 0};
@@ -162,8 +166,7 @@ Routine MG114_Main::succeed(int place)
 // It bounces off and rolls away.
 Routine MG114_Main::fail()
 {
-    constexpr vec3  AWAY{-20, 0, 14};
-    constexpr float HEIGHT = 12, FLIES = 36, SHAKE = 20;
+    constexpr float NEARER = 14, UPWARDS = 90;
 
     const Ref<Object> piece = m_cmpIngred;
     const vec3        from  = piece->position;
@@ -172,14 +175,15 @@ Routine MG114_Main::fail()
         piece->position.y = from.y - c_fHeight_Ingred * count / c_fFrm_Fall;
     SoundManager::playSEone(SE::SE_CF1_KYOTSU_BOFUN);
     springBack(m_objTable, {1.08f, 0.85f, 1.08f});
-    ktMoveCamera::Entry_Shake_DivRatio(p_Camera, 0.96f, SHAKE, 1);
+    ktMoveCamera::Entry_Shake_DivRatio(p_Camera, c_fOneWaveRatio, c_fOneWaveCount, c_fOneWaveNum);
+    eff_EF_Shock_00::SetInit_NotStar(eff_PT_Common::LoadCustomEffect(eRES_EFF_CUSTOM_EFFECT::pPT_Shock_00), seenAt(piece), UPWARDS);
     markMishap(piece);
     m_iLevel       = std::max(m_iLevel - 1, 0);
-    const auto hop = task_ModelCircleJump::Entry(piece, vec3(from.x, 0, from.z) + AWAY, HEIGHT, FLIES);
+    const auto hop = task_ModelCircleJump::Entry(piece, vec3(from.x - c_fLen_Bound, 0, from.z + NEARER), c_fHeight_Bound, c_fFrm_Bound);
     hop->SetRotate({0, 0, 720});
-    co_await frames(FLIES);
+    co_await frames(c_fFrm_Bound);
     SoundManager::playSEone(SE::SE_CHANTOKIROU_FAIL);
     hop->Release();
-    co_await frames(c_fFrm_EfGusha - FLIES);
+    co_await frames(c_fFrm_EfGusha - c_fFrm_Bound);
     destroy(piece);
 }

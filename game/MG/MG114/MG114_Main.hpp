@@ -25,8 +25,16 @@ public:
     float       c_fFrm_Success = 30;
     float       c_fFrm_EfKira  = 60;
     float       c_fFrm_EfGusha = 90;
+    float       c_fFrm_Bound   = 30;    // a failed piece bounces off
 
-    float c_fHeight_Ingred = 9;    // above it the next piece hangs
+    // The camera shakes then: so long, so often, and down to so much of its distance.
+    float c_fOneWaveCount = 20;
+    int   c_fOneWaveNum   = 3;
+    float c_fOneWaveRatio = 0.8f;
+
+    float c_fHeight_Ingred  = 9;     // above it the next piece hangs
+    float c_fHeight_Success = 15;    // ... and hops onto its place
+    float c_fHeight_Bound = 30, c_fLen_Bound = 20;
 
     // Given by the scene.
     List<Template<MG114_Ingred_Base>> m_resIngredBases;    // of each variant
