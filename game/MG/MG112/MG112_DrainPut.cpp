@@ -78,9 +78,10 @@ Routine MG112_DrainPut::play()
         m_bInput = true;
         s_YajiData->Line360_MdlPos_3D(p_Bowl, MG_LINE_PAT_DRAG, {270, 180, 0});
         co_await playerTo([this] { return isFull() && (m_Portions.empty() || s_InWaterNumAll >= INGRED_NG_ANIM_FRAME); });
-        m_bInput = false;
+        m_bInput    = false;
+        m_bSpilling = s_InWaterNumAll >= INGRED_NG_ANIM_FRAME;
         s_YajiData->Change(INST_OUT);
-        co_await endCup(s_InWaterNumAll < INGRED_NG_ANIM_FRAME);
+        co_await endCup(!m_bSpilling);
         if (s_ClearNum == CLEAR_MAX) break;
         co_await bringCup();
     }
@@ -97,8 +98,8 @@ Routine MG112_DrainPut::play()
 Routine MG112_DrainPut::holdBowl()
 {
     for (;; co_await nextFrame()) {
-        if (ktSystem::GetPause()) continue;    // there a held finger seems to be lifted
-        tip();
+        if (ktSystem::GetPause()) continue;           // there a held finger seems to be lifted
+        if (!m_bSpilling || !s_WaterInFlag) tip();    // over a cup that runs over it goes on pouring
         pour();
     }
 }
@@ -210,6 +211,8 @@ Routine MG112_DrainPut::endCup(bool isFull)
         springBack(s_GameData->p_SpillData, vec3(1, 0.2f, 1));
         const auto mark = markMishap(cup);
         co_await until([mark] { return !mark; });
+        m_bSpilling = false;
+        co_await until([this] { return !s_WaterInFlag; });
         m_Portions.clear();
         SoundManager::playSEone(SE::SE_JYOUCHU_CANCEL);
         MG_IngredMove::Entry(cup, eINGRED_MOVE_MODE::OUT)->SetAutoKill();

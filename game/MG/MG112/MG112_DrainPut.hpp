@@ -90,5 +90,5 @@ private:
     float s_InWaterNum = 0, s_InWaterNumAll = 0;
     float s_NowWaterPower   = 0;
     float s_StartTouchAngle = 0;
-    bool  m_bInput = false, m_bHeld = false, s_WaterInFlag = false;
+    bool  m_bInput = false, m_bHeld = false, s_WaterInFlag = false, m_bSpilling = false;
 };

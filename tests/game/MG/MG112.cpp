@@ -14,17 +14,19 @@ TEST(FillingCups, mouldsCanBeFilledOnHard) { expectSureHandExcels(SCENE, 4, fill
 
 TEST(FillingCups, whatIsInTheAirCountsToo)
 {
-    Cook cook(SCENE, 0);
-    cook.strip("too much");
-    cook.waitForPlay();
-    const auto game = cook.game<MG112_DrainPut>();
-    cook.touch(game->GetBowl());
-    cook.moveAround(Spot::inWorld(game->p_ItemRoll->worldPosition()), 150, 0.25f);
-    cook.waitFor("too much", [&] { return game->GetWaterNumAll() >= game->INGRED_NG_ANIM_FRAME; });
-    cook.lift();
-    cook.wait(1.5f);
-    EXPECT_EQ(MG_Count::getMgCntNow(), 0);
-    cook.waitFor("another cup", [&] { return game->GetWaterNumAll() == 0; });
+    for (const bool holdsOn : {false, true}) {
+        Cook cook(SCENE, 0);
+        cook.strip(holdsOn ? "held on" : "too much");
+        cook.waitForPlay();
+        const auto game = cook.game<MG112_DrainPut>();
+        cook.touch(game->GetBowl());
+        cook.moveAround(Spot::inWorld(game->p_ItemRoll->worldPosition()), 150, 0.25f);
+        cook.waitFor("too much", [&] { return game->GetWaterNumAll() >= game->INGRED_NG_ANIM_FRAME; });
+        if (!holdsOn) cook.lift();
+        cook.wait(1.5f);
+        EXPECT_EQ(MG_Count::getMgCntNow(), 0);
+        cook.waitFor("another cup", [&] { return game->GetWaterNumAll() == 0; });
+    }
 }
 
 TEST(FillingCups, aFingerCloseToTheRimTipsTheBowlLess)
