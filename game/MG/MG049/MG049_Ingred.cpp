@@ -1,6 +1,8 @@
 #include "game/MG/MG049/MG049_Ingred.hpp"
 #include "engine/content/Filled.hpp"
 #include "engine/world/Shuffle.hpp"
+#include "game/Common/eff/eff_PT_Common.hpp"
+#include "game/Common/eff/eff_PT_Smoke_Common.hpp"
 #include "game/MG/Common/FoodScorch.hpp"
 #include "game/MG/Common/springBack.hpp"
 #include "game/MG/Common/throwShadows.hpp"
@@ -110,7 +112,14 @@ Routine MG049_Ingred::fall()
         }
     for (float count = 0; !countTo(count, c_fFrm_PreFall); co_await nextFrame()) moveAll(count / c_fFrm_PreFall, 0);
     moveAll(1, 0);
+    puff();
     SoundManager::playSEone(SE::SE_KYOTSU_YAKU_ONESHOT_KYOU);
+}
+
+void MG049_Ingred::puff() const
+{
+    eff_PT_Smoke_Common::Entry_Smoke12_00(eff_PT_Common::LoadParticle(eRES_EFF_PT::PT_smoke_12_00), object,
+                                          {0, m_fFloor + m_fHeight + 1, 0}, eEFF_PT_SMOKE_12_00_TYPE::_APP_AROUND_HUMBURG);
 }
 
 Routine MG049_Ingred::roll()
@@ -151,6 +160,7 @@ Routine MG049_Ingred::jump(Ref<Object> world)
     object->position = home;
     object->angles   = vec3(0);
     moveAll(1, 0);
+    puff();
     SoundManager::playSEone(SE::SE_KYOTSU_OTOSU_HANNYOU);
     SoundManager::playSEone(SE::SE_KYOTSU_YAKU_ONESHOT_KYOU);
     run(this, plop(straggler.object, straggler.to));

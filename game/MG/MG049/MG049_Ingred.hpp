@@ -56,6 +56,7 @@ private:
     void    mix();
     void    move(Layer& layer, float t, float hop, float spread);
     void    moveAll(float t, float hop, float spread = 0);
+    void    puff() const;
     Routine patter(size_t layer);
     Routine plop(Ref<Object> piece, vec3 place);
     void    showColours();

@@ -111,6 +111,7 @@ Routine MG049_Main::opening()
 {
     const bool isWok = TABLE[m_iMgParameter].isWok;
     setStove(isWok ? _EFF_CONRO_POW_DEF::_EFF_CONRO_POW_MAXIMUM : _EFF_CONRO_POW_DEF::_EFF_CONRO_POW_MIDDLE);
+    if (const auto knob = stove()) knob->SetConroUseReverseFire(true);
     SoundManager::playLoopSE(isWok ? SE::SE_KYOTSU_YAKU_LOOP_KYOU : SE::SE_KYOTSU_YAKU_LOOP_CHU);
     const auto film = m_objTool->getBelow<tool_frypan_00_00_maku_00>();    // the wok has none
     if (film) {
