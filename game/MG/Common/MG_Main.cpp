@@ -158,9 +158,9 @@ Ref<eff_Gusha> MG_Main::markMishap(Ref<Object> food, vec2 offset, eEF_GUSHA_DIRE
     return eff_Gusha::Entry(eff_PT_Common::LoadCustomEffect(MISHAP), seenAt(food, offset), eff_Gusha::EFF_FRAME_DEF, side);
 }
 
-Ref<eff_PT_CircleKira> MG_Main::sparkle(float width, float height)
+Ref<eff_PT_CircleKira> MG_Main::sparkle(vec2 size, vec2 place)
 {
-    return eff_PT_CircleKira::Entry(eff_PT_Common::LoadCustomEffect(TWINKLES), 0, 0, height, width);
+    return eff_PT_CircleKira::Entry(eff_PT_Common::LoadCustomEffect(TWINKLES), place.x, place.y, size.y, size.x);
 }
 
 Ref<eff_PT_CircleKira> MG_Main::sparkleRound(Ref<Object> food, float width, float height)
