@@ -56,7 +56,7 @@ void MG001_Step::frame()
 
     case _SUCCESS:
         enjoy();
-        if (countTo(m_fWaitCounter, c_fWaitCountMax) && isSettled()) m_eProc = _END;
+        if (countTo(m_fHeartWaitCounter, c_fWaitCountMax) && isSettled()) m_eProc = _END;
         break;
     }
 }

@@ -44,5 +44,5 @@ protected:
 
 private:
     Ref<ktMoveCamera> m_clsMoveCamera;
-    float             m_fWaitCounter = 0;
+    float             m_fHeartWaitCounter = 0;
 };
