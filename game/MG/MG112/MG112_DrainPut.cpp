@@ -28,7 +28,7 @@ void MG112_DrainPut::InitSet()
 {
     const int variantNo = variant(int(p_FileData.size()) - 1);
     m_resCup            = p_FileData[variantNo];
-    s_YajiData          = MG_Line::EntryWithObject(object, MG_Line::Load(MG_LINE_PAT_DRAG));
+    loadGuide(MG_LINE_PAT_DRAG);
     copy(m_resCup->p_BowlIngredData, p_BowlIngred);
     p_Bowl->need<tool_bowl>()->SetBowl_ColliderActive(true);
 

@@ -4,8 +4,6 @@
 #include "game/MG/frames/MG_RoutineMain.hpp"
 #include "game/model/ktModel_Camera.hpp"
 
-class MG_Line;
-
 // What one variant pours, and into what.
 class MG112_DrainPut_Data : public Component {
 public:
@@ -81,7 +79,6 @@ private:
 
     Template<MG112_DrainPut_Data> m_resCup;
     Ref<MG112_DrainPut_Data>      s_GameData;
-    Ref<MG_Line>                  s_YajiData;
     Ref<Object>                   s_WaterObj;
     List<Ref<Object>>             m_objReady;
 
