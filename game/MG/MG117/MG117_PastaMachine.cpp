@@ -24,7 +24,7 @@ constexpr vec3  OVER_TRAY{-235, 100, 0};
 
 void MG117_PastaMachine::InitSet()
 {
-    s_YajiData = MG_Line::EntryWithObject(object, MG_Line::Load(MG_LINE_PAT_HASEN_01));
+    loadGuide(MG_LINE_PAT_HASEN_01);
     sendFoodUp(variant(1), p_ToolObj);
     claimItem("MENU_GameSelect_Manaita00", {p_ManaitaObj, s_GuideObj[0]->parent()}, p_ManaitaObj->worldPosition());
     setQuota(CLEAR_MAX);

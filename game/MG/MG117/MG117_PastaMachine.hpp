@@ -4,7 +4,6 @@
 #include "game/MG/frames/MG_RoutineMain.hpp"
 #include "game/model/ktModel_Camera.hpp"
 
-class MG_Line;
 class ktTouchCheck_SideLine;
 
 class MG117_PastaMachine : public MG_RoutineMain {
@@ -69,7 +68,6 @@ private:
     Ref<Object>                s_IngredTask;    // the ribbon that grows
     Ref<Object>                s_EggTask;
     Ref<ktTouchCheck_SideLine> s_CommandTask;
-    Ref<MG_Line>               s_YajiData;
     Running                    s_CutEndCheck;
     int                        s_MoveSpdNum = 0;
     bool                       m_bTurning   = false;
