@@ -36,7 +36,7 @@ CONTENT(MG374_TimingCooking, inherited<MG_RoutineMain>, TIMING_COOKING_ONLY_GOOD
 void MG374_TimingCooking::Load()
 {
     s_GameData = copy(p_FileData[variant(int(p_FileData.size()) - 1)], object);
-    s_YajiData = MG_Line::EntryWithObject(object, MG_Line::Load(s_GameData->isTap() ? MG_LINE_PAT_PRESS : MG_LINE_PAT_YAJI_S));
+    loadGuide(s_GameData->isTap() ? MG_LINE_PAT_PRESS : MG_LINE_PAT_YAJI_S);
     ktModel_CameraMain::Set_MoveCameraInfo_MG(s_GameData->p_OtamaObj ? BOWL_START_CAMERA : view(s_GameData->p_StartCameraNo));
 }
 

@@ -6,7 +6,6 @@
 class ktTouchCheck_Line;
 class MG374_TimingCooking_Ingred;
 enum class TIMING_COOKING_CAMERA_TBL_NO;
-class MG_Line;
 class MG_Meter;
 
 class MG374_TimingCooking : public MG_RoutineMain {
@@ -87,6 +86,5 @@ private:
     bool                            m_bRoundOver = false;    // an animal never follows at once on the last of a round
     Ref<ktTouchCheck_Line>          s_CommandTask;
     Running                         m_pouring;
-    Ref<MG_Line>                    s_YajiData;
     Ref<MG_Meter>                   s_MeterTask;
 };
