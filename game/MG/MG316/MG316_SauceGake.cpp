@@ -28,7 +28,14 @@ static constexpr float HOP       = 20;    // a bottle onto its place, or away
 
 // ---- Setting up
 
-void MG316_SauceGake::Load() { s_FileData = MG_RecoveryWipe::Load({BICHA_TYPE_::B10, BICHA_TYPE_::B09, BICHA_TYPE_::B11}); }
+void MG316_SauceGake::Load()
+{
+    s_FileData = MG_RecoveryWipe::Load({BICHA_TYPE_::B10, BICHA_TYPE_::B09, BICHA_TYPE_::B11});
+
+    const auto arrow = MG_Line::Load(MG_LINE_PAT_PRESS);
+    s_YajiDataL      = MG_Line::EntryWithObject(object, arrow);
+    s_YajiDataR      = MG_Line::EntryWithObject(object, arrow);
+}
 
 void MG316_SauceGake::InitSet()
 {
@@ -37,7 +44,6 @@ void MG316_SauceGake::InitSet()
     for (int food = 0; food < INGRED_SET_MAX; ++food) SetIngred();
     for (const int sauce : {Food::L, Food::R}) GetIngred()->SetAnimRatio(sauce, 0);
     slideIn(0);
-    for (int bottle = 0; bottle < 2; ++bottle) s_YajiData.push_back(MG_Line::EntryWithObject(object, MG_Line::Load(MG_LINE_PAT_PRESS)));
     const Ref<Object> first = GetIngred()->object->need("dog");
     claimItem(foodItem(s_GameNo), {p_Row}, p_Row->worldPosition(), first->angles, first->scale);
     setQuota(CLEAR_MAX);
@@ -162,13 +168,15 @@ Routine MG316_SauceGake::play()
 void MG316_SauceGake::stopPlay()
 {
     release();
-    for (const Ref<MG_Line> guide : s_YajiData) guide->Change(INST_OUT);
+    for (const int side : {Food::L, Food::R}) guide(side)->Change(INST_OUT);
 }
+
+Ref<MG_Line> MG316_SauceGake::guide(int side) const { return side == Food::L ? s_YajiDataL : s_YajiDataR; }
 
 void MG316_SauceGake::showGuides()
 {
     for (const int side : {Food::L, Food::R})
-        if (GetIngred()->CheckCommandOKPoint(side)) s_YajiData[side]->Line_MdlPos(p_ItemTask[side]->GetCenterObj(), MG_LINE_PAT_PRESS);
+        if (GetIngred()->CheckCommandOKPoint(side)) guide(side)->Line_MdlPos(p_ItemTask[side]->GetCenterObj(), MG_LINE_PAT_PRESS);
 }
 
 void MG316_SauceGake::release()
@@ -177,7 +185,7 @@ void MG316_SauceGake::release()
     for (const int side : {Food::L, Food::R}) {
         p_ItemTask[side]->ChangeBaseModel();
         s_Bottle[side].isPushed = false;
-        if (s_Bottle[side].count >= COMMAND_GOOD_CNT) s_YajiData[side]->Change(INST_OUT);    // now for the other one
+        if (s_Bottle[side].count >= COMMAND_GOOD_CNT) guide(side)->Change(INST_OUT);    // now for the other one
     }
 }
 

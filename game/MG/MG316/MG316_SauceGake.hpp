@@ -70,9 +70,11 @@ private:
     void    returnBottles();
     void    showGuides();
 
+    Ref<MG_Line> guide(int side) const;
+
     List<Template<>>                  s_FileData;      // splats: ketchup, mustard, both
     List<Ref<MG316_SauceGake_Ingred>> s_IngredData;    // from the first that is still in view
-    List<Ref<MG_Line>>                s_YajiData;
+    Ref<MG_Line>                      s_YajiDataL, s_YajiDataR;
     List<int>                         s_InTypeTbl{0, 0, 0, 0};
     Bottle                            s_Bottle[2];
     End                               s_End            = GOOD;
