@@ -51,9 +51,9 @@ private:
     void    showArrows(bool show);
     int     touchedBin() const;
 
-    List<Ref<Object>>  s_ItemObj;    // the bottles
-    List<Ref<MG_Line>> s_YajiData;
-    List<int>          m_Colours;    // still to come
+    List<Ref<Object>>  s_ItemObj;     // the bottles
+    List<Ref<MG_Line>> s_YajiData;    // one for each bottle, in place of the base's one
+    List<int>          m_Colours;     // still to come
     Ref<Object>        s_FallIngredObj;
     int                s_AnsNo = -1;
 };
