@@ -46,10 +46,12 @@ MINIGAMESCORE Cook::waitForGrade(float limit)
     return zefaGameInfo::GET_GAME_SCORE();
 }
 
-// Made before any other process is.
-static void* const s_shared = mmap(nullptr, sizeof(float), PROT_READ | PROT_WRITE, MAP_SHARED | MAP_ANONYMOUS, -1, 0);
-
-float& Cook::lastPlaySeconds() { return *static_cast<float*>(s_shared); }
+// Whoever asks first shares it with the processes that he starts from then on: a test with its own, not with the tests beside it.
+float& Cook::lastPlaySeconds()
+{
+    static void* const shared = mmap(nullptr, sizeof(float), PROT_READ | PROT_WRITE, MAP_SHARED | MAP_ANONYMOUS, -1, 0);
+    return *static_cast<float*>(shared);
+}
 
 MINIGAMESCORE Cook::play(const Moves& moves)
 {
@@ -80,6 +82,8 @@ MINIGAMESCORE Cook::play(const Moves& moves)
 // MAX: the play went wrong, and has told why.
 static MINIGAMESCORE gradeOfOwnProcess(const std::function<MINIGAMESCORE()>& play)
 {
+    Cook::lastPlaySeconds() = 0;
+
     const std::optional<int> answer = inOwnProcess([&] { return int(play()); });
     return answer ? MINIGAMESCORE(*answer) : MAX;
 }
