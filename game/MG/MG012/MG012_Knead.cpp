@@ -10,7 +10,6 @@
 #include "game/MG/MG012/scr012_Hand.hpp"
 #include "game/MG/frames/pourIn.hpp"
 #include "game/Sound/SoundIds.hpp"
-#include "game/gameflow/zefaGameInfo.hpp"
 #include "game/input/ktCommon.hpp"
 #include "game/input/ktTouchCheck_Line.hpp"
 #include "game/input/ktTouchCheck_Roll.hpp"
@@ -20,9 +19,9 @@
 #include "game/tasks/task_ModelCircleJump.hpp"
 #include "game/tasks/task_ModelWarning.hpp"
 
-CONTENT(MG012_Knead, inherited<MG_RoutineMain>, PARA_NUM, METER_MAX, METER_SPD, START_WAIT_CNT, SHADOW_FADE_CNT, INPUT_FRAME_MAX,
-        INPUT_FRAME_AHEAD, ANIM_SPEED_UP, EFF_C_KIRA_FRAME, END_CAMERA_DATA, IN_INGRED_POS, YAJI_SIZE, SHAKE_LEN, SHAKE_FRAME, OBJ_BOWL,
-        RES_HAND_RIGHT, OBJ_HAND_LEFT, LOCATER_LINE, m_scrMeter);
+CONTENT(MG012_Knead, inherited<MG_RoutineMain>, METER_MAX, METER_SPD, START_WAIT_CNT, SHADOW_FADE_CNT, INPUT_FRAME_MAX, INPUT_FRAME_AHEAD,
+        ANIM_SPEED_UP, EFF_C_KIRA_FRAME, END_CAMERA_DATA, IN_INGRED_POS, YAJI_SIZE, SHAKE_LEN, SHAKE_FRAME, OBJ_BOWL, RES_HAND_RIGHT,
+        OBJ_HAND_LEFT, LOCATER_LINE, m_scrMeter);
 
 struct MG012_GESTURE {
     std::string_view hand, food;    // the states that they play
@@ -52,11 +51,7 @@ const VariantFiles VARIANTS("MG/012/MG012_", {0, 1, 2, 3});
 
 // ---- Setting up
 
-void MG012_Knead::Load()
-{
-    if (PARA_NUM > 0) zefaGameInfo::MG_SET_GAMEPARANUM(PARA_NUM);
-    m_resFood = VARIANTS.load(VARIANTS.played());
-}
+void MG012_Knead::Load() { m_resFood = VARIANTS.load(VARIANTS.played()); }
 
 void MG012_Knead::InitSet()
 {

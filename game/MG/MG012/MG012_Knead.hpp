@@ -11,8 +11,6 @@ struct MG012_GESTURE;
 
 class MG012_Knead : public MG_RoutineMain {
 public:
-    int PARA_NUM = 0;    // from 1 on: this variant, whatever the recipe says
-
     // Amounts, in 60ths of a second unless they say otherwise. A scene may change them.
     int METER_MAX = 100;
     int METER_SPD = 5;    // for each gesture

@@ -10,11 +10,10 @@
 #include "game/MG/MG026/scr026_Peeler.hpp"
 #include "game/Sound/SoundManager.hpp"
 #include "game/core/ktSysDef.hpp"
-#include "game/gameflow/zefaGameInfo.hpp"
 #include "game/model/ktMoveCamera.hpp"
 
-CONTENT(MG026_Peeler, inherited<MG_RoutineMain>, PARA_NUM, MG_CLEAR_LIMIT, EFF_C_KIRA_WAIT, END_CAMERA_DATA, END_CAMERA_CNT, m_scrHand,
-        m_scrPeeler, OBJ_START, OBJ_TABLE, OBJ_BESIDE, SCR_EFF_KIRA, RES_FOOD_CHANGE);
+CONTENT(MG026_Peeler, inherited<MG_RoutineMain>, MG_CLEAR_LIMIT, EFF_C_KIRA_WAIT, END_CAMERA_DATA, END_CAMERA_CNT, m_scrHand, m_scrPeeler,
+        OBJ_START, OBJ_TABLE, OBJ_BESIDE, SCR_EFF_KIRA, RES_FOOD_CHANGE);
 
 namespace {
 
@@ -30,7 +29,6 @@ const List<List<int>> MG026_FoodTbl = {{POTATO}, {POTATO, CARROT}, {KIWI}};
 
 void MG026_Peeler::Load()
 {
-    if (PARA_NUM > 0) zefaGameInfo::MG_SET_GAMEPARANUM(PARA_NUM);
     m_iParaNo = variant(int(MG026_FoodTbl.size()) - 1);
     for (const int food : MG026_FoodTbl[m_iParaNo]) m_clsMgData.push_back(FOODS.load(food)->need<scr026_Food>());
 }

@@ -10,7 +10,6 @@ class scr026_Peeler;
 
 class MG026_Peeler : public MG_RoutineMain {
 public:
-    int              PARA_NUM = 0;                      // from 1 on: this variant, whatever the recipe says
     List<float>      MG_CLEAR_LIMIT{660, 1500, 660};    // of each variant, in 60ths of a second
     float            EFF_C_KIRA_WAIT = 60;              // the last food is looked at
     MOVE_CAMERA_PARA END_CAMERA_DATA;

@@ -4,20 +4,14 @@
 #include "game/Common/tool/MG_IngredMove.hpp"
 #include "game/MG/MG042/MG042_Food.hpp"
 #include "game/MG/frames/dropIn.hpp"
-#include "game/gameflow/zefaGameInfo.hpp"
 #include "game/model/ktMoveCamera.hpp"
 
-CONTENT(MG042_Main, inherited<MG_RoutineMain>, END_CAMERA_DATA, END_CAMERA_CNT, EFF_C_KIRA_WAIT, filled(p_FileData), OBJ_MANAITA, PARA_NUM);
+CONTENT(MG042_Main, inherited<MG_RoutineMain>, END_CAMERA_DATA, END_CAMERA_CNT, EFF_C_KIRA_WAIT, filled(p_FileData), OBJ_MANAITA);
 
 MG042_Main::MG042_Main()
 {
     p_TimeLimit = 1020;
     CLEAR_MAX   = 3;
-}
-
-void MG042_Main::Load()
-{
-    if (PARA_NUM > 0) zefaGameInfo::MG_SET_GAMEPARANUM(PARA_NUM);
 }
 
 void MG042_Main::InitSet()

@@ -15,11 +15,8 @@ public:
     List<Template<MG042_Food>> p_FileData;    // of each variant
     Ref<Object>                OBJ_MANAITA;
 
-    int PARA_NUM = 0;    // above 0: this variant is played, whatever the recipe wants
-
     MG042_Main();
 
-    void Load() override;
     void InitSet() override;
 
     Ref<MG042_Food> GetFood() const { return m_scrFood; }

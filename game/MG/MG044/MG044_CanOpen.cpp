@@ -2,16 +2,10 @@
 #include "engine/content/Filled.hpp"
 #include "game/MG/MG044/scr044_Food.hpp"
 #include "game/MG/frames/dropIn.hpp"
-#include "game/gameflow/zefaGameInfo.hpp"
 #include "game/model/ktMoveCamera.hpp"
 
 CONTENT(MG044_MG_DATA, filled(m_resFood), m_eBicha);
-CONTENT(MG044_CanOpen, inherited<MG_RoutineMain>, EFF_C_KIRA_WAIT, END_CAMERA_DATA, END_CAMERA_CNT, filled(m_resIngreds), PARA_NUM);
-
-void MG044_CanOpen::Load()
-{
-    if (PARA_NUM > 0) zefaGameInfo::MG_SET_GAMEPARANUM(PARA_NUM);
-}
+CONTENT(MG044_CanOpen, inherited<MG_RoutineMain>, EFF_C_KIRA_WAIT, END_CAMERA_DATA, END_CAMERA_CNT, filled(m_resIngreds));
 
 void MG044_CanOpen::InitSet()
 {

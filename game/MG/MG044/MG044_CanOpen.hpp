@@ -20,11 +20,8 @@ public:
 
     List<MG044_MG_DATA> m_resIngreds;    // of each variant; given by the scene
 
-    int PARA_NUM = 0;    // above 0: this variant is played, whatever the recipe wants
-
     MG044_CanOpen() { p_TimeLimit = 540; }
 
-    void Load() override;
     void InitSet() override;
     void ResultSet() override;
 

@@ -4,16 +4,9 @@
 #include "game/Common/eff/eff_PT_LightEx.hpp"
 #include "game/MG/MG058/scr058_Food.hpp"
 #include "game/MG/MG058/scr058_Pot.hpp"
-#include "game/gameflow/zefaGameInfo.hpp"
 #include "game/input/ktTouchDisp.hpp"
 
-CONTENT(MG058_PickBud, inherited<MG_RoutineMain>, LINE_LENGTH, EFF_C_KIRA_WAIT, filled(m_resIngreds), m_objLinkedPutObject, p_Pot,
-        PARA_NUM);
-
-void MG058_PickBud::Load()
-{
-    if (PARA_NUM > 0) zefaGameInfo::MG_SET_GAMEPARANUM(PARA_NUM);
-}
+CONTENT(MG058_PickBud, inherited<MG_RoutineMain>, LINE_LENGTH, EFF_C_KIRA_WAIT, filled(m_resIngreds), m_objLinkedPutObject, p_Pot);
 
 void MG058_PickBud::InitSet()
 {

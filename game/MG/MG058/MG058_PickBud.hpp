@@ -15,11 +15,8 @@ public:
     Ref<Object>            m_objLinkedPutObject;    // there they wait
     Ref<scr058_Pot>        p_Pot;
 
-    int PARA_NUM = 0;    // above 0: this variant is played, whatever the recipe wants
-
     MG058_PickBud() { p_TimeLimit = 1740; }
 
-    void Load() override;
     void InitSet() override;
 
     Ref<scr058_Food> GetFood() const { return m_resIngreds[std::min(s_ClearNum, int(m_resIngreds.size()) - 1)]; }

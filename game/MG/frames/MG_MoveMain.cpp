@@ -1,12 +1,14 @@
 #include "game/MG/frames/MG_MoveMain.hpp"
 #include "game/Common/Yaji/MG_Line.hpp"
 #include "game/core/ktSystem.hpp"
+#include "game/gameflow/zefaGameInfo.hpp"
 
-CONTENT(MG_MoveMain, inherited<MG_Main>, p_TimeLimit, CLEAR_MAX, p_2DMain);
+CONTENT(MG_MoveMain, inherited<MG_Main>, p_TimeLimit, CLEAR_MAX, PARA_NUM, p_2DMain);
 
 void MG_MoveMain::created()
 {
     MG_Main::created();
+    if (PARA_NUM > 0) zefaGameInfo::MG_SET_GAMEPARANUM(PARA_NUM);
     if (!p_2DMain) p_2DMain = m_objMainParent2D;
 }
 

@@ -10,6 +10,7 @@ class MG_MoveMain : public MG_Main {
 public:
     float p_TimeLimit = 10800;    // 60ths of a second
     int   CLEAR_MAX   = 1;        // successes that make it GOOD
+    int   PARA_NUM    = 0;        // above 0: this variant is played, whatever the recipe wants
 
     Ref<Object> p_2DMain;    // for flat widgets; none: the scene's screen
 
