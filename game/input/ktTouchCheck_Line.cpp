@@ -23,6 +23,8 @@ void ktTouchCheck_Line::beginStroke()
 
 void ktTouchCheck_Line::followStroke()
 {
+    if (s_TurnFlag && !leadsAhead(s_PreTouch - s_LineCenter, s_r)) s_LineCenter = ktTouchCheck::wholePixels(s_PreTouch);
+
     const bool isInBand = ktTouchCheck::ktCheckTouchAngleMain(reached(), int(s_LineCenter.x), int(s_LineCenter.y), s_r, s_CheckWid);
     if (!isInBand) return JustTouchReleaseFunc();
 

@@ -10,6 +10,8 @@
 
 class ktTouchCheck_Line : public ktTouchCheck_StrokeOf<ktTouchCheck_Line> {
 public:
+    void ktSetLineCommandTurn() { s_TurnFlag = true; }    // while the finger still goes the other way, the stroke has not begun
+
     LINE_MOVE_FLAG_ ktCheckLineCommand() const { return answer(); }
     float           ktGetLineCommandMoveRatio() const;    // 0 to 1, with the square of the way: 0.25 half-way
 
@@ -18,4 +20,5 @@ private:
     void followStroke() override;
 
     float s_PrePoint = 0;    // the square of the way in the frame before
+    bool  s_TurnFlag = false;
 };

@@ -143,6 +143,7 @@ Routine MG021_Slide::stroke()
     const auto line = ktTouchCheck_Line::ktSetCheckLineCommandTask_Model(object, p_ItemObj->object, isAway ? UP : DOWN, DIV_Y_SLIDE_COMMAND,
                                                                          DIV_SLIDE_COMMAND_CHECK_WID, false);
     line->ktSetLineCommandTask_Camera(p_Camera);
+    line->ktSetLineCommandTurn();
     float share   = 0;
     bool  isHeard = false;
     co_await playerTo([&] {
@@ -151,7 +152,6 @@ Routine MG021_Slide::stroke()
         const float           way   = std::sqrt(line->ktGetLineCommandMoveRatio());
         if (state == LINE_MOVE_FLAG_JUST_TOUCH) s_YajiData->Change(INST_OUT);
         if (state == LINE_MOVE_FLAG_JUST_RELEASE) s_YajiData->Change(INST_IN_WAIT);
-        if (state == LINE_MOVE_FLAG_TOUCH_MOVE && way == 0) line->ktCheckLineRestart();
         if (way > HEARD_FROM && !std::exchange(isHeard, true)) {
             SoundManager::playSEOnePitch(SE::SE_SLIDE_GIRI_SLIDE, isAway ? PITCH_AWAY : PITCH_BACK);
             SlideTbl->throwBits({s_Slice.high.x, p_ItemObj->object->position.y, 0});

@@ -66,6 +66,16 @@ TEST_P(Strokes, aLineReachesToWhereTheFingerIsLifted)
     }
 }
 
+TEST_P(Strokes, aLineCanBeginWhereTheFingerTurnsRound)
+{
+    const auto line = Line::ktSetCheckLineCommandTask_Model(ball, 90, false);
+    line->ktSetLineCommandTurn();
+    through({{0, 40}, {0, -50}, {0, 20}});
+    EXPECT_EQ(line->ktCheckLineCommand(), LINE_MOVE_FLAG_TOUCH_MOVE) << "it is not long enough yet";
+    through({{0, 35}});
+    EXPECT_EQ(line->ktCheckLineCommand(), LINE_MOVE_FLAG_COMMAND);
+}
+
 TEST_P(Strokes, aLineTellsItsStepsAndLeadsItsArrow)
 {
     const auto line = Line::ktSetCheckLineCommandTask_Model(ball, 0, false);
