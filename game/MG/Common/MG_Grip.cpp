@@ -32,6 +32,8 @@ void MG_Grip::Release()
     destroy(this);
 }
 
+void MG_Grip::turnArrow(vec3 angles) { m_scrMGLine->Rot(angles, eMATH_PLANE_DEF::eMATH_PLANE_NONE); }
+
 vec2 MG_Grip::place() const { return ktModel_Matrix::Get_ScreenTranse(ktModel_CameraMain::Get_clsCamera(), object, nullptr, true); }
 
 // On the spot, anywhere along its arrow, or on what else it is held by.

@@ -17,6 +17,7 @@ public:
     void                Release();
 
     void holdBy(Ref<Object> thing) { m_objHolds.push_back(thing); }    // a touch anywhere on this one takes hold, too
+    void turnArrow(vec3 angles);                                       // it lies on a slope; else it is level
 
     float rot() const { return m_fRot; }
     bool  isHeld() const { return m_bHeld; }
