@@ -13,7 +13,8 @@
 
 CONTENT(MG014_TblData, p_TimeLimit, p_IngredKindData);
 CONTENT(MG014_DivideCut, inherited<MG_RoutineMain>, DEBUG_MG_NO, MENU_SET_00_POS, CAMERA_ZOOM_PARA, CAMERA_MOVE_FRAME, EFF_C_KIRA_WAIT,
-        ASIDE_POS, ASIDE_DIV, ASIDE_SIZE, OBJ_MANAITA, p_Bowl, SCR_EFF_KIRA, RES_HOTYO, RES_HAND, RES_EFF_CUT);
+        EFF_C_KIRA_SIZE, EFF_C_KIRA_POS, ASIDE_POS, ASIDE_DIV, ASIDE_SIZE, OBJ_MANAITA, p_Bowl, SCR_EFF_KIRA, RES_HOTYO, RES_HAND,
+        RES_EFF_CUT);
 
 static const VariantFiles VARIANTS("MG/160/MG014_", {0, 1, 5, 6, 10, 11, 12, 14, 22, 23, 24, 25, 26, 27, 28});
 
@@ -101,7 +102,7 @@ Routine MG014_DivideCut::serve()
         showAll();
     }
     co_await frames(CAMERA_MOVE_FRAME);
-    sparkle()->SetDispFace();
+    sparkle(EFF_C_KIRA_SIZE, EFF_C_KIRA_POS)->SetDispFace();
     co_await frames(EFF_C_KIRA_WAIT);
 }
 

@@ -17,6 +17,7 @@ public:
     MOVE_CAMERA_PARA CAMERA_ZOOM_PARA  = {80, {0, 8, 0}, {290, 0, 0}};
     float            CAMERA_MOVE_FRAME = 40;
     float            EFF_C_KIRA_WAIT   = 60;
+    vec2             EFF_C_KIRA_SIZE{310, 290}, EFF_C_KIRA_POS{0};        // of the closing twinkles
     vec3             ASIDE_POS{6.5f, 0.5f, -14}, ASIDE_DIV{-13, 0, 0};    // behind the board, what is done waits
     float            ASIDE_SIZE = 0.42f;
 

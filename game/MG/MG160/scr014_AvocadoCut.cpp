@@ -9,25 +9,24 @@
 #include "game/input/ktTouchCheck_Roll.hpp"
 #include "game/tasks/task_ModelCircleJump.hpp"
 
-CONTENT(scr014_AvocadoCut, TOUCH_CHECK_R, P_X_FIRST_HOUCHOU_END, P_Y_FIRST_HOUCHOU_END, P_Z_FIRST_HOUCHOU_END, FIRST_HOUCHOU_R, p_SkinObj,
-        p_SeedObj, p_UnderObj, p_FleshObj, p_SkinToolData);
+CONTENT(scr014_AvocadoCut, TOUCH_CHECK_R, FIRST_HOUCHOU_IN_CNT, ROLL_END_ANIM_CNT, PRE_SEED_ANIM_CNT, SEED_BEAT_ANIM_CNT,
+        P_X_FIRST_HOUCHOU_END, P_Y_FIRST_HOUCHOU_END, P_Z_FIRST_HOUCHOU_END, FIRST_HOUCHOU_R, P_X_FIRST_ROLL_AFTER, P_X_BEAT,
+        P_Y_BEAT_START, P_Y_BEAT_END, p_SkinObj, p_SeedObj, p_UnderObj, p_FleshObj, p_SkinToolData);
 
 Routine scr014_AvocadoCut::play()
 {
-    constexpr vec3  ABOVE{0, 4.5f, 0};
     constexpr float SPOON_SIZE = 0.6f, HOP_HEIGHT = 8, HOP_FRAMES = 30;
 
     // Round the stone.
-    m_Kitchen.knife->Set_Position({P_X_FIRST_HOUCHOU_END, P_Y_FIRST_HOUCHOU_END, P_Z_FIRST_HOUCHOU_END}, {0, 0, FIRST_HOUCHOU_R});
-    co_await until([this] { return m_Kitchen.knife->IsEnd(); });
+    co_await moveKnife({P_X_FIRST_HOUCHOU_END, P_Y_FIRST_HOUCHOU_END, P_Z_FIRST_HOUCHOU_END}, FIRST_HOUCHOU_R, FIRST_HOUCHOU_IN_CNT);
     co_await circle(object, 360, SE::SE_KYOTSU_AJIMI_EAT);
     MG_IngredMove::Entry(p_SkinObj, eINGRED_MOVE_MODE::OUT)->SetAutoKill();
+    co_await moveKnife({P_X_FIRST_ROLL_AFTER, P_Y_FIRST_HOUCHOU_END, P_Z_FIRST_HOUCHOU_END}, FIRST_HOUCHOU_R, ROLL_END_ANIM_CNT);
 
     // The stone goes with the knife.
-    m_Kitchen.knife->Set_Position(p_SeedObj->worldPosition() + ABOVE);
-    co_await until([this] { return m_Kitchen.knife->IsEnd(); });
+    co_await moveKnife({P_X_BEAT, P_Y_BEAT_START, P_Z_FIRST_HOUCHOU_END}, 0, PRE_SEED_ANIM_CNT);
     p_SeedObj->add<Box>()->isTrigger = true;
-    m_Kitchen.knife->Set_CutTap(p_SeedObj->worldPosition().y + 1.5f, p_SeedObj);
+    m_Kitchen.knife->Set_CutTap(P_Y_BEAT_END, SEED_BEAT_ANIM_CNT, p_SeedObj);
     co_await playerTo([this] { return m_Kitchen.knife->Get_Tap(); });
     co_await until([this] { return m_Kitchen.knife->IsEnd(); });
     ++m_Done;
@@ -50,6 +49,12 @@ Routine scr014_AvocadoCut::play()
     leap->SetRotate({180, 0, 0});
     co_await until([leap] { return leap->IsEnd(); });
     leap->Release();
+}
+
+Routine scr014_AvocadoCut::moveKnife(vec3 place, float lean, float frames)
+{
+    m_Kitchen.knife->Set_Position(place, {0, 0, lean}, frames);
+    co_await until([this] { return m_Kitchen.knife->IsEnd(); });
 }
 
 // One turn of the finger turns this by so much.

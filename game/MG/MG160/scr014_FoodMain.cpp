@@ -19,10 +19,10 @@
 #include "game/tasks/task_ModelCircleJump.hpp"
 #include <algorithm>
 
-CONTENT(scr014_FoodMain, FOOD_POS_START, FOOD_SPACE, FORCE_CUT_DEF, FOOD_EFF_SCALE, FOOD_EFF_SCALE2, CAMERA_MOVE_FRAME, FOOD_START_FRAME,
-        FOOD_SET_FRAME, HOTYO_WAIT_FRAME, LAST_ANIM_CNT, FOOD_EFF_KIRA_FRAME, BOWL_IN_WAIT_CNT, ALL_OUT_AFTER_WAIT_CNT, FOOD_RELEASE_NUM,
-        HOTYO_OFS, DIV_X_DEF_HOUCHO_HAND, DIV_Y_DEF_HOUCHO_HAND, EFF_CUT_ROT, EFF_CUT_SCALE, InBowlCameraData, filled(CUT_TBL),
-        p_bLastBowlInCommand, p_HelpsIn);
+CONTENT(scr014_FoodMain, FOOD_POS_START, FOOD_POS_SET, FOOD_SPACE, FORCE_CUT_DEF, FOOD_EFF_SCALE, FOOD_EFF_SCALE2, FOOD_EFF_TIME,
+        CAMERA_MOVE_FRAME, FOOD_START_FRAME, FOOD_SET_FRAME, FOOD_MOVE_FRAME, HOTYO_WAIT_FRAME, LAST_ANIM_CNT, FOOD_EFF_KIRA_FRAME,
+        BOWL_IN_WAIT_CNT, ALL_OUT_AFTER_WAIT_CNT, FOOD_RELEASE_NUM, HOTYO_OFS, DIV_X_DEF_HOUCHO_HAND, DIV_Y_DEF_HOUCHO_HAND, EFF_CUT_ROT,
+        EFF_CUT_SCALE, InBowlCameraData, filled(CUT_TBL), p_bLastBowlInCommand, p_HelpsIn);
 
 Ref<scr014_FoodMain> scr014_FoodMain::Entry(Ref<Object> in_objParent, Template<> in_res, const MG014_KITCHEN& kitchen)
 {
@@ -60,15 +60,13 @@ MINIGAMESCORE scr014_FoodMain::Get_Score() const
 
 Routine scr014_FoodMain::func_Start()
 {
-    constexpr float POP_FRAMES = 10;
-
     ktMoveCamera::Entry_Kill(m_Kitchen.camera, stage()->m_CameraData, CAMERA_MOVE_FRAME);
-    m_scrCircleJump = task_ModelCircleJump::Entry(object, {0, scr014_Manaita::TOP, 0}, 0, FOOD_START_FRAME);
+    m_scrCircleJump = task_ModelCircleJump::Entry(object, FOOD_POS_SET, 0, FOOD_START_FRAME);
     co_await until([this] { return releaseIfEnded(m_scrCircleJump); });
 
     SoundManager::playSEone(SE::SE_CF1_KYOTSU_BOFUN);
-    task_Bofun::EntryFrame(object, object, FOOD_EFF_SCALE, FOOD_EFF_SCALE2, POP_FRAMES, {}, 0, true);
-    co_await frames(2 * POP_FRAMES);
+    const auto pop = task_Bofun::Entry(object, object, FOOD_EFF_SCALE, FOOD_EFF_SCALE2, FOOD_EFF_TIME, {}, 0, true);
+    co_await until([pop] { return !pop; });
 
     addColliders();
     takeHold();
@@ -170,7 +168,7 @@ Routine scr014_FoodMain::cutStage()
 
         if (m_iPieceNo > 0) co_await Set_MoveFood();
         if (way.type == KUSHIGIRI && m_iPieceNo == stage()->pieces() / 2)    // so that the knife always comes from the right
-            co_await hop(stage()->object, stage()->object->worldPosition(), {0, 180, 0}, HOP_HEIGHT);
+            co_await hop(stage()->object, stage()->object->worldPosition(), {0, 180, 0}, HOP_HEIGHT, FOOD_SET_FRAME);
         co_await cut(way.isTap);
 
         if (way.type == ANIM) co_await playCut();
@@ -186,9 +184,10 @@ Routine scr014_FoodMain::cutStage()
         const bool leaves     = row().m_bEndOut || (way.leaves && !(isLastCut && stage()->m_bLastAnimNone));
         const bool nextLeaves = isLastCut && next.m_bEndOut;
         if (!leaves && !nextLeaves) continue;
-        co_await frames(row().m_fWaitFrame);
+        co_await frames(way.leaves ? row().m_fWaitFrame : FOOD_MOVE_FRAME);
         if (leaves) run(this, slideOff(piece()));
         if (nextLeaves) run(this, slideOff(next.m_objPiece));
+        if (!way.leaves) co_await frames(FOOD_MOVE_FRAME);
     }
     co_await frames(HOTYO_WAIT_FRAME);
     m_Kitchen.knife->Set_MoveOut();
@@ -217,7 +216,7 @@ Routine scr014_FoodMain::cut(bool isTap)
 
     if (stage()->m_eCutType == TAP) m_Kitchen.knife->ForgetTap();
     if (isTap) {
-        m_Kitchen.knife->Set_CutTap(stroke.end.y);
+        m_Kitchen.knife->Set_CutTap();
         co_await playerTo([this] { return m_Kitchen.knife->Get_Tap(); });
         co_await until([this] { return m_Kitchen.knife->IsEnd(); });
     } else {
@@ -233,16 +232,15 @@ scr014_FoodMain::Stroke scr014_FoodMain::nextStroke() const
 {
     constexpr float DRAWN = 6;    // towards the player, while it goes through
 
-    const float bottom = m_Kitchen.board->object->position.y + scr014_Manaita::TOP;
     if (stage()->m_eCutType != KUSHIGIRI) {
         const vec3 above = Get_HotyoPos();
-        return {above, {above.x, bottom, above.z + DRAWN}};
+        return {above, {above.x, m_Kitchen.knife->HOTYO_BOTTOM, above.z + DRAWN}};
     }
 
     const Bounds whole = boundsOf(stage()->object);
     const float  cut   = 180 * float(m_iPieceNo + 1) / float(stage()->pieces());
     const float  angle = glm::radians(std::min(cut, 180 - cut));
-    const vec3   foot  = {whole.centre().x, bottom, whole.centre().z};
+    const vec3   foot  = {whole.centre().x, object->worldPosition().y, whole.centre().z};
     const vec3   out   = vec3(-std::cos(angle), std::sin(angle), 0) * (whole.size().y + HOTYO_OFS.y);
     return {foot + out, foot + vec3(0, 0, DRAWN), 90 - glm::degrees(angle)};
 }
@@ -273,21 +271,22 @@ Routine scr014_FoodMain::Set_MoveFood()
     if (next.m_vec3Pos == vec3(0)) co_return;
 
     const bool isLast = m_iPieceNo + 1 == stage()->pieces();
-    co_await hop(isLast ? next.m_objPiece : stage()->object, object->toWorld(next.m_vec3Pos), next.m_vec3Rot, next.m_vec3Height);
+    co_await hop(isLast ? next.m_objPiece : stage()->object, object->toWorld(next.m_vec3Pos), next.m_vec3Rot, next.m_vec3Height,
+                 FOOD_SET_FRAME);
 }
 
 // To where the next stage's model stands: all of it, or what is left.
 Routine scr014_FoodMain::Set_ChangeFood(bool isLeft)
 {
     const Ref<Object> next = CUT_TBL[m_CutMainTypeNum + 1]->object;
-    if (isLeft) co_await hop(piece(), next->toWorld(shapeBounds(*next, true)->centre()), stage()->m_vec3EndRot, HOP_HEIGHT);
-    else co_await hop(stage()->object, next->worldPosition(), stage()->m_vec3EndRot, HOP_HEIGHT);
+    if (isLeft) co_await hop(piece(), next->toWorld(shapeBounds(*next, true)->centre()), stage()->m_vec3EndRot, HOP_HEIGHT, FOOD_SET_FRAME);
+    else co_await hop(stage()->object, next->worldPosition(), stage()->m_vec3EndRot, HOP_HEIGHT, FOOD_MOVE_FRAME);
 }
 
-Routine scr014_FoodMain::hop(Ref<Object> food, vec3 place, vec3 turn, float height)
+Routine scr014_FoodMain::hop(Ref<Object> food, vec3 place, vec3 turn, float height, float frames)
 {
     hold(food);
-    m_scrCircleJump = task_ModelCircleJump::Entry(food, food->parent()->toLocal(place), height, FOOD_SET_FRAME);
+    m_scrCircleJump = task_ModelCircleJump::Entry(food, food->parent()->toLocal(place), height, frames);
     m_scrCircleJump->SetRotate(turn);
     co_await until([this] { return releaseIfEnded(m_scrCircleJump); });
 }

@@ -12,12 +12,13 @@ class task_ModelCircleJump;
 class scr014_FoodMain : public MG_Helper {
 public:
     // Frames are 60ths of a second.
-    vec3  FOOD_POS_START{0, 50, 0};    // it falls onto the board from here
-    vec3  FOOD_SPACE{-0.2f, 0, 0};     // between cut slices
-    vec3  FORCE_CUT_DEF{-15, 2, 0};    // pushes a cut piece over
+    vec3  FOOD_POS_START{0, 50, 0}, FOOD_POS_SET{0, 1, 0};    // it falls from here onto its place on the board
+    vec3  FOOD_SPACE{-0.2f, 0, 0};                            // between cut slices
+    vec3  FORCE_CUT_DEF{-15, 2, 0};                           // pushes a cut piece over
     float CAMERA_MOVE_FRAME      = 20;
     float FOOD_START_FRAME       = 20;
-    float FOOD_SET_FRAME         = 20;     // a hop
+    float FOOD_SET_FRAME         = 20;     // a hop to the knife, or of the last piece
+    float FOOD_MOVE_FRAME        = 20;     // a hop to where the next stage begins; the pause before and after pieces slide off
     float HOTYO_WAIT_FRAME       = 16;     // after the last cut, before the knife leaves
     float LAST_ANIM_CNT          = 120;    // the halves show their cut sides
     float FOOD_EFF_KIRA_FRAME    = 20;
@@ -28,7 +29,8 @@ public:
     vec3  HOTYO_OFS{0, 1, 0};                                       // the knife begins above the piece's edge
     float DIV_X_DEF_HOUCHO_HAND = 0, DIV_Y_DEF_HOUCHO_HAND = -2;    // from there to the hand
     vec3  EFF_CUT_ROT{270, 0, 0}, EFF_CUT_SCALE{3};
-    vec3  FOOD_EFF_SCALE{1.4f, 0.6f, 1.4f}, FOOD_EFF_SCALE2{0.8f, 1.2f, 0.8f};    // as it lands
+    vec3  FOOD_EFF_SCALE{1.4f, 0.6f, 1.4f}, FOOD_EFF_SCALE2{0.8f, 1.2f, 0.8f};    // as it lands ...
+    float FOOD_EFF_TIME = 10 / 60.f;                                              // ... seconds for each
 
     MOVE_CAMERA_PARA InBowlCameraData = {155, {0, 14, -4.8f}, {300, 0, 0}};
 
@@ -68,7 +70,7 @@ private:
     Routine open();
     Routine Set_MoveFood();
     Routine Set_ChangeFood(bool isLeft);
-    Routine hop(Ref<Object> food, vec3 place, vec3 turn, float height);
+    Routine hop(Ref<Object> food, vec3 place, vec3 turn, float height, float frames);
 
     const Ref<scr014_FoodSub>& stage() const { return CUT_TBL[m_CutMainTypeNum]; }
     bool                       isLastStage() const { return m_CutMainTypeNum + 1 == std::ssize(CUT_TBL); }

@@ -28,8 +28,8 @@ struct MG014_PIECE_DATA {
     vec3        m_vec3Pos{0}, m_vec3Rot{0};    // the food jumps so, for the knife to meet this piece. The last one jumps alone
     float       m_vec3Height = 5;
     vec3        m_vec3PosHand{0}, m_vec3CutPos{0};    // where the hand holds it, and where the knife begins
-    bool        m_bEndOut    = false;                 // once it is cut, it slides off the board ...
-    float       m_fWaitFrame = 40;                    // ... after so many 60ths of a second
+    bool        m_bEndOut    = false;                 // once it is cut, it slides off the board
+    float       m_fWaitFrame = 40;                    // of KIRIOTOSI: ... after so many 60ths of a second
 };
 
 class scr014_FoodSub : public Component {

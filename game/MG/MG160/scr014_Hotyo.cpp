@@ -9,7 +9,8 @@
 #include "game/model/ktScreenUtil.hpp"
 #include "game/tasks/Counting.hpp"
 
-CONTENT(scr014_Hotyo, HOTYO_POS_START, HOTYO_MOVE_FRAME, HOTYO_FAST_FRAME, HOTYO_MOVE_LENGTH, HOTYO_TAP_RADIUS, LINE_LENGTH, LINE_WIDTH);
+CONTENT(scr014_Hotyo, HOTYO_POS_START, HOTYO_BOTTOM, HOTYO_MOVE_FRAME, HOTYO_FAST_FRAME, HOTYO_TAP_RADIUS, LINE_LENGTH, LINE_WIDTH,
+        HOTYO_HEIGHT, HOTYO_MOVE_ROT, HOTYO_MOVE_LENGTH, LINE_ROT);
 
 Ref<scr014_Hotyo> scr014_Hotyo::Entry(Template<> in_res, Ref<Object> in_objParent)
 {
@@ -47,18 +48,11 @@ void scr014_Hotyo::stop()
     if (const auto guide = std::exchange(m_scrMGLine, {})) guide->Release();
 }
 
-void scr014_Hotyo::Set_Position(vec3 place, vec3 turn)
+void scr014_Hotyo::Set_Position(vec3 place, vec3 turn, float frames)
 {
     stop();
     m_vec3Pos = place;
-    goTo(place, HOTYO_MOVE_FRAME, turn);
-}
-
-void scr014_Hotyo::Set_PositionFast(vec3 place)
-{
-    stop();
-    m_vec3Pos = place;
-    goTo(place, HOTYO_FAST_FRAME);
+    goTo(place, frames, turn);
 }
 
 void scr014_Hotyo::Set_MoveOut()
@@ -87,14 +81,14 @@ Routine scr014_Hotyo::func_CutLine(float angle, vec3 end)
     std::exchange(m_scrTouchLine, {})->ktReleaseLineCommandTask();
 }
 
-void scr014_Hotyo::Set_CutTap(float bottom, Ref<Object> food)
+void scr014_Hotyo::Set_CutTap(float bottom, float frames, Ref<Object> food)
 {
     m_bTaps     = true;
     m_objTapped = food;
-    m_running   = run(this, func_CutTap(bottom));
+    m_running   = run(this, func_CutTap(bottom, frames));
 }
 
-Routine scr014_Hotyo::func_CutTap(float bottom)
+Routine scr014_Hotyo::func_CutTap(float bottom, float frames)
 {
     m_scrToolHotyo->Set_TouchRadius(HOTYO_TAP_RADIUS);
     m_scrMGLine = MG_Line::EntryWithObject(object->parent(), MG_Line::Load(MG_LINE_PAT_TOUCH));
@@ -102,8 +96,8 @@ Routine scr014_Hotyo::func_CutTap(float bottom)
     while (!std::exchange(m_bTouch, false)) co_await nextFrame();
     std::exchange(m_scrMGLine, {})->Release();
 
-    for (float count = 0; !countTo(count, HOTYO_FAST_FRAME);) {
-        object->position.y = glm::mix(m_vec3Pos.y, bottom, progress(count, HOTYO_FAST_FRAME));
+    for (float count = 0; !countTo(count, frames);) {
+        object->position.y = glm::mix(m_vec3Pos.y, bottom, progress(count, frames));
         co_await nextFrame();
     }
     object->position.y = bottom;
@@ -120,7 +114,7 @@ Routine scr014_Hotyo::func_Move(Ref<Object> board)
     constexpr float BEHIND = 3;    // the blade comes down so far to the right of the finger
 
     m_scrMGLine = MG_Line::EntryWithObject(object->parent(), MG_Line::Load(MG_LINE_PAT_KOKOKARA));
-    m_scrMGLine->Line360_MdlPos_3D(board, MG_LINE_PAT_KOKOKARA, {0, 90, 0});    // leads to the left
+    m_scrMGLine->Line360_MdlPos_3D(board, MG_LINE_PAT_KOKOKARA, LINE_ROT);
 
     float start = 0;    // of this touch
     for (bool wasDown = false;; co_await nextFrame()) {
@@ -142,8 +136,8 @@ Routine scr014_Hotyo::func_Move(Ref<Object> board)
         m_sweep = {m_sweep.to, std::max(m_sweep.to, *finger)};
         if (m_sweep.from < start + HOTYO_MOVE_LENGTH && m_sweep.to >= start + HOTYO_MOVE_LENGTH) SoundManager::playSEone(SE_MOVE);
 
-        object->setWorldPosition(board->toWorld({m_sweep.to, TOP, 0}));
-        object->angles = board->angles;
+        object->setWorldPosition(board->toWorld({m_sweep.to, TOP + HOTYO_HEIGHT, 0}));
+        object->angles = HOTYO_MOVE_ROT;
     }
 }
 
