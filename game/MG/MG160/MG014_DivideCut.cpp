@@ -158,10 +158,11 @@ void MG014_DivideCut::showAll()
     m_scrFood->Set_Still();
     m_objDone.push_back(last);
     for (const Ref<Object>& food : m_objDone) balance(food);
+    const float size = m_objDone.size() > 2 ? 0.58f : 0.66f;
     if (m_objDone.size() == 1) moveTo(last, {0, KEEP, KEEP}, SECONDS, Ease::SINE_IN_OUT);
     else
         hopIntoRows(this, m_objDone, OBJ_MANAITA->object,
-                    {.columns = 2, .apart = {13, 0, 8}, .middle = {0, scr014_Manaita::TOP, 0}, .size = 0.66f});
+                    {.columns = 2, .apart = {13, 0, 8}, .middle = {0, scr014_Manaita::TOP, 0}, .size = size});
 
     MOVE_CAMERA_PARA view = m_scrFood->lastView();
     view.m_fDistance *= NEARER;

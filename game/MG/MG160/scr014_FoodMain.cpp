@@ -30,6 +30,8 @@ Ref<scr014_FoodMain> scr014_FoodMain::Entry(Ref<Object> in_objParent, Template<>
     food->object->position = food->FOOD_POS_START;
     food->m_Kitchen        = kitchen;
     for (const auto& stage : food->CUT_TBL) {
+        stage->object->setActive(false);
+        for (const auto& each : stage->PIECE_DATA) addColliders(*stage, each.m_objPiece);
         stage->object->setActive(stage == food->CUT_TBL.front());
         ktModelAnim_Mecanim::SetStop(stage->object->getBelow<Animator>());    // until it is cut
     }
@@ -68,7 +70,6 @@ Routine scr014_FoodMain::func_Start()
     const auto pop = task_Bofun::Entry(object, object, FOOD_EFF_SCALE, FOOD_EFF_SCALE2, FOOD_EFF_TIME, {}, 0, true);
     co_await until([pop] { return !pop; });
 
-    addColliders();
     takeHold();
     co_await until([this] { return m_Kitchen.hand->hasArrived(); });
 }
@@ -98,8 +99,6 @@ Routine scr014_FoodMain::changeStage()
     ++m_CutMainTypeNum;
     m_iPieceNo = 0;
     stage()->object->setActive(true);
-    addColliders();
-
     takeHold();
     ktMoveCamera::Entry_Kill(m_Kitchen.camera, stage()->m_CameraData, CAMERA_MOVE_FRAME);
     co_await frames(CAMERA_MOVE_FRAME);
@@ -172,14 +171,14 @@ Routine scr014_FoodMain::cutStage()
         co_await cut(way.isTap);
 
         if (way.type == ANIM) co_await playCut();
-        if (way.falls == AT_ONCE || (way.falls == ON_LAST_STAGE && isLastStage())) free(piece(), AWAY);
+        if (way.falls == AT_ONCE || (way.falls == ON_LAST_STAGE && isLastStage())) free(piece(), isLastCut && way.leaves ? 0 : AWAY);
         else if (way.type == TATEGIRI || way.type == KUSHIGIRI) Set_FoodSpeace();
-        if (isLastCut && (way.isTap || stage()->m_bLastAnimNone)) free(next.m_objPiece, way.isTap ? BACK : 0);
-        if (stage()->m_bReleasePiece) Release_Piece();
-        if (way.leaves && !isLastCut) {
-            co_await frames(HOTYO_WAIT_FRAME);
-            m_Kitchen.knife->Set_MoveOut();
+        if (isLastCut && way.falls == AT_ONCE) {    // nothing is left to hold
+            free(next.m_objPiece, way.isTap ? BACK : 0);
+            m_Kitchen.hand->Set_MoveOut();
         }
+        if (stage()->m_bReleasePiece) Release_Piece();
+        if (way.leaves) co_await withdrawKnife();
 
         const bool leaves     = row().m_bEndOut || (way.leaves && !(isLastCut && stage()->m_bLastAnimNone));
         const bool nextLeaves = isLastCut && next.m_bEndOut;
@@ -189,8 +188,7 @@ Routine scr014_FoodMain::cutStage()
         if (nextLeaves) run(this, slideOff(next.m_objPiece));
         if (!way.leaves) co_await frames(FOOD_MOVE_FRAME);
     }
-    co_await frames(HOTYO_WAIT_FRAME);
-    m_Kitchen.knife->Set_MoveOut();
+    if (!way.leaves) co_await withdrawKnife();
     m_Kitchen.hand->Set_MoveOut();
     co_await until([this] { return m_Kitchen.knife->IsEnd(); });
     if (stage()->m_bLastAnimNone) co_return;
@@ -225,6 +223,12 @@ Routine scr014_FoodMain::cut(bool isTap)
     }
 
     Set_EffCut();
+}
+
+Routine scr014_FoodMain::withdrawKnife()
+{
+    co_await frames(HOTYO_WAIT_FRAME);
+    m_Kitchen.knife->Set_MoveOut();
 }
 
 // Along the left side of the piece; for a wedge, slanting to the middle of the food.
@@ -293,24 +297,23 @@ Routine scr014_FoodMain::hop(Ref<Object> food, vec3 place, vec3 turn, float heig
 
 // ---- Pieces
 
-void scr014_FoodMain::addColliders()
-{
-    for (const auto& each : stage()->PIECE_DATA) addColliders(each.m_objPiece);
-}
-
-// On the topmost parts that show something; what hangs on them goes along.
-void scr014_FoodMain::addColliders(const Ref<Object>& food)
+// On the topmost parts that show something, with all that hangs on them. They take their size when the stage is shown.
+void scr014_FoodMain::addColliders(const scr014_FoodSub& stage, const Ref<Object>& food)
 {
     if (const auto look = food->get<Renderer>(); !look || !look->shape) {
-        for (const Ref<Object>& part : food->children()) addColliders(part);
+        for (const Ref<Object>& part : food->children()) addColliders(stage, part);
         return;
     }
-    const bool isBox = (stage()->m_eCutType == TATEGIRI || stage()->m_eCutType == TAP) && !stage()->m_bRigidUseMesh;
-    if (isBox) food->add<Box>()->material = stage()->PHYSIC_MATERIAL;
-    else {
+    const bool isBox = (stage.m_eCutType == TATEGIRI || stage.m_eCutType == TAP) && !stage.m_bRigidUseMesh;
+    if (isBox) {
+        const auto box = food->add<Box>();
+        box->withParts = true;
+        box->material  = stage.PHYSIC_MATERIAL;
+    } else {
         const auto hull = food->add<MeshCollider>();
+        hull->withParts = true;
         hull->isConvex  = true;
-        hull->material  = stage()->PHYSIC_MATERIAL;
+        hull->material  = stage.PHYSIC_MATERIAL;
     }
 }
 

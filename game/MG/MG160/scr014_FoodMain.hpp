@@ -19,7 +19,7 @@ public:
     float FOOD_START_FRAME       = 20;
     float FOOD_SET_FRAME         = 20;     // a hop to the knife, or of the last piece
     float FOOD_MOVE_FRAME        = 20;     // a hop to where the next stage begins; the pause before and after pieces slide off
-    float HOTYO_WAIT_FRAME       = 16;     // after the last cut, before the knife leaves
+    float HOTYO_WAIT_FRAME       = 16;     // after a cut, before the knife leaves
     float LAST_ANIM_CNT          = 120;    // the halves show their cut sides
     float FOOD_EFF_KIRA_FRAME    = 20;
     float BOWL_IN_WAIT_CNT       = 16;
@@ -66,6 +66,7 @@ private:
     };
     Routine cutStage();
     Routine cut(bool isTap);
+    Routine withdrawKnife();
     Routine playCut();
     Routine open();
     Routine Set_MoveFood();
@@ -82,8 +83,7 @@ private:
     vec3   Get_HandPos() const;
     void   Set_EffCut() const;
 
-    void          addColliders();
-    void          addColliders(const Ref<Object>& food);
+    static void   addColliders(const scr014_FoodSub& stage, const Ref<Object>& food);
     static Bounds boundsOf(const Ref<Object>& thing);                                        // in the world
     static vec3   middleOf(const Ref<Object>& thing) { return boundsOf(thing).centre(); }    // the zero of a cut piece lies anywhere
     static void   moveMiddleTo(Body& body, vec3 place);

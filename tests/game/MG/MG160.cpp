@@ -10,7 +10,7 @@
 namespace {
 
 constexpr const char* SCENE = "MG160_Vegetables";
-constexpr int         ONION = 0, CURRY = 1, SWEET_POTATO = 12, RABBIT = 26, BACON = 28;
+constexpr int         ONION = 0, CURRY = 1, LEEK = 10, SWEET_POTATO = 12, RABBIT = 26, BACON = 28;
 
 // Of the present stage, from right to left.
 Ref<Object> piece(int number) { return findComponent<scr014_FoodSub>()->piece(number).m_objPiece; }
@@ -64,7 +64,7 @@ TEST(Vegetables, aTemplateTellsHowAFoodIsCut)
     } cases[] = {
         {"a tap for each", "m_eCutType: TAP", 5, 0, 6},
         {"only three taps", "m_eCutType: TAP, TRUE_CUT_NUM: 3", 3, 0, 4},
-        {"cut off and set aside", "m_eCutType: KIRIOTOSI", 5, 5, 1},
+        {"cut off and set aside", "m_eCutType: KIRIOTOSI", 5, 5, 2},
         {"the last two stay", "m_eCutType: KIRIOTOSI, m_bLastAnimNone: yes", 5, 4, 2},
         {"the outer ones leave",
          "PIECE_DATA: [{m_objPiece: strip, m_bEndOut: yes}, {m_objPiece: strip 2}, {m_objPiece: strip 3, m_bEndOut: yes}], RIGIDBODY: "
@@ -72,7 +72,7 @@ TEST(Vegetables, aTemplateTellsHowAFoodIsCut)
          2, 2, 1},
         {"the food comes to the knife",
          "m_eCutType: KIRIOTOSI, PIECE_DATA: [{m_objPiece: strip}, {m_objPiece: strip 2, m_vec3Pos: [3, 0, 0]}, {m_objPiece: strip 3}]", 2,
-         2, 1},
+         2, 2},
         {"there are too many bits", "m_eCutType: MIJINGIRI, m_bReleasePiece: yes", 5, 0, 1},
         {"the model shows it", "m_eCutType: ANIM, TRUE_CUT_NUM: 2", 2, 1, 0},
     };
@@ -107,6 +107,13 @@ slicing:
                                         [](const MG014_PIECE_DATA& each) { return !each.m_objPiece || !each.m_objPiece->active(); }),
                   c.gone);
     }
+}
+
+TEST(Vegetables, aCutPieceLiesOnTheBoardWithAllItsParts)
+{
+    Cook cook(SCENE, LEEK);
+    cook.waitForPlay();
+    for (const int half : {0, 1}) EXPECT_GT(piece(half)->need<Collider>()->bounds().size().x, 7) << "leaves and roots, not just the rings";
 }
 
 TEST(Vegetables, theBowlAsksOnlyForPiecesOfTheLastStage)
