@@ -19,7 +19,7 @@
 #include "game/tasks/task_ModelCircleJump.hpp"
 
 CONTENT(MG059_Main, inherited<MG_StepTable>, m_cmpLinkedYaji, m_cmpLinkedTouch, m_cmpLinkedCompDirection, m_clsCamera_Play, m_clsCamera_End,
-        c_fFrm_Hesitate);
+        c_fFrm_Hesitate, c_fFrm_EffectWait);
 
 static constexpr int ICON = 0;    // its slot
 
@@ -165,10 +165,25 @@ void MG059_Main::moveBowl(vec3 place, float frames)
     m_cmpMove = task_ModelCircleJump::Entry(m_cmpTool_BowlMeasure->object, place, c_fHeight_PourMove, frames);
 }
 
+// Whatever is still in it goes with it, and it comes back empty. Meanwhile one sees what is wanted next.
+void MG059_Main::sendBowlOff()
+{
+    moveBowl(c_vec3OutPosition_BowlMeasure, c_fFrm_PourMove);
+    showTarget();
+    m_iProc = c_iProc_WaitOutDirection;
+}
+
+void MG059_Main::ProcWaitOutDirection()
+{
+    if (!releaseIfEnded(m_cmpMove)) return;
+
+    m_cmpIngred_Measure->Release();
+    bringBowl();
+}
+
 void MG059_Main::bringBowl()
 {
     moveBowl(c_vec3PlayPosition_BowlMeasure, c_fFrm_PourMove);
-    showTarget();
     m_iProc = c_iProc_WaitReturnPlayPosition;
 }
 
@@ -282,6 +297,7 @@ void MG059_Main::ProcWaitBowlEscape()
     }
 
     makeBowl(c_vec3OutPosition_BowlMeasure);
+    showTarget();
     bringBowl();
 }
 
@@ -317,12 +333,11 @@ void MG059_Main::ProcWaitPourDirection()
 
 void MG059_Main::ProcWaitEffectDirection()
 {
-    if (!countTo(m_fCounter, c_fFrm_PourPraise)) return;
+    if (!countTo(m_fCounter, c_fFrm_EffectWait)) return;
 
     if (++m_iClearCount < m_Rules.quota) {
-        m_cmpIngred_Measure->Release();
         ktMoveCamera::Entry_Kill(p_Camera, m_clsCamera_Play, c_fFrm_CamMove);
-        bringBowl();
+        sendBowlOff();
     } else {
         moveBowl(c_vec3OutPosition_BowlMeasure, c_fFrm_PourMove);
         showDone(m_cmpIngred_Put->m_clsCamera_End);
@@ -357,14 +372,5 @@ void MG059_Main::ProcWaitFailureDirection()
 
     m_cmpTool_Hakari->SetTarget(0);
     SoundManager::playSE(c_seNGmove);
-    moveBowl(c_vec3OutPosition_BowlMeasure, c_fFrm_PourMove);
-    m_iProc = c_iProc_WaitOutDirection;
-}
-
-void MG059_Main::ProcWaitOutDirection()
-{
-    if (!releaseIfEnded(m_cmpMove)) return;
-
-    m_cmpIngred_Measure->Release();
-    bringBowl();
+    sendBowlOff();
 }

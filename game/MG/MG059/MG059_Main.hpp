@@ -29,13 +29,12 @@ public:
 
     static constexpr float c_fFrm_CamMove     = 30;
     static constexpr float c_fFrm_WaitAppName = 90;
-    static constexpr float c_fFrm_EffectWait  = 90;
-    static constexpr float c_fFrm_PourPraise  = 30;    // what went into the dish is looked at
     static constexpr float c_fFrm_PutIncrease = 30;    // from when the bowl tips until the dish begins to fill
 
     static constexpr float c_fRot_InputSlide = 180;    // to the left
 
-    float c_fFrm_Hesitate = 0;    // taps so soon after the last one wanted do no harm
+    float c_fFrm_Hesitate   = 0;     // taps so soon after the last one wanted do no harm
+    float c_fFrm_EffectWait = 90;    // what went into the dish, or was too much, is looked at
 
     // On the screen.
     static constexpr vec3 c_vec3Position_Target{0, -150, -2}, c_vec3Position_MGIcon{330, 105, 0}, c_vec3Position_IngredName{0, 140, 0};
@@ -111,6 +110,7 @@ private:
     void dropPortion();
     void endMeasuring(int step);
     void moveBowl(vec3 place, float frames);
+    void sendBowlOff();
     void showDone(const MOVE_CAMERA_PARA& view);
     void bringBowl();
 

@@ -17,6 +17,7 @@ TEST(MG059_HakatteIreru, oneTapTooManyIsThrownAwayAndWeighedAgain)
     using Game = MG059_Main;
     Cook cook(SCENE, 2);
     cook.waitForPlay();
+    cook.strip("mishap", 0.25f);
     const auto game        = cook.game<Game>();
     const auto waitForStep = [&](int wanted) { cook.waitFor(fmt::format("step {}", wanted), [&] { return game->GetProc() == wanted; }); };
     const auto salt        = game->nowIngred();
