@@ -18,7 +18,8 @@
 #include "game/tasks/task_TimeWatch.hpp"
 
 CONTENT(MG071_Main, inherited<MG_RoutineMain>, m_resPfbIngreds, m_objNabe, m_objLinkedSuimen, m_objToolReserver, m_objDish, m_cmpPotFood,
-        m_cmpSimmer, m_cmpLinkedYaji, m_cmpLinkedAreaKira, m_cmpLinkedSteam, c_Camera_Cmp, m_bDoneInSight);
+        m_cmpSimmer, m_cmpLinkedYaji, m_cmpLinkedAreaKira, m_cmpLinkedSteam, c_Camera_Cmp, c_fFrm_Sink, c_fFrm_Float, c_fFrm_Return,
+        c_fWaitEffect, m_bDoneInSight);
 
 // In seconds, by the tries before.
 struct Countdown {
@@ -105,6 +106,7 @@ Routine MG071_Main::cookOne()
 
         if (!isLate && count <= c_fLimitSafe) {
             praise(count);
+            co_await frames(c_fWaitEffect);
             co_return;
         }
         m_iConsecutive = 0;
@@ -116,6 +118,7 @@ Routine MG071_Main::cookOne()
         if (m_iRetry < c_iRetryMax) co_await jumpBack();
     }
     MG_Count::missMgCnt();
+    co_await frames(c_fWaitEffect);
 }
 
 void MG071_Main::startWatch()
@@ -184,14 +187,14 @@ void MG071_Main::praise(float count)
 // Out here it is cold: it makes a face, shivers, and jumps back into its warm bath.
 Routine MG071_Main::jumpBack()
 {
-    constexpr float SHIVERS = 6, WIDTH = 0.5f, JUMP = 0.6f;
+    constexpr float PERIOD = 6, WIDTH = 0.5f, JUMP = 0.6f;
 
     const Ref<Object> food = m_cmpIngred->object;
     const vec3        rest = food->position;
     SoundManager::playSE(c_seShiver);
     m_cmpIngred->SetCold(true);
-    for (float count = 0; !countTo(count, c_fFrm_Shiver); co_await nextFrame())
-        food->position.x = rest.x + WIDTH * fullWave(SHIVERS * count / c_fFrm_Shiver);
+    for (float count = 0; !countTo(count, c_fWaitEffect); co_await nextFrame())
+        food->position.x = rest.x + WIDTH * fullWave(count / PERIOD);
 
     m_cmpIngred->SetCold(false);
     food->setParent(m_cmpPotFood->object);

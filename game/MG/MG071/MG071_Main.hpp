@@ -30,18 +30,21 @@ public:
     // The strainer's way, from the middle of the pot.
     static constexpr vec3  c_vec3SinkPosition{0, 5, 0}, c_vec3FloatPosition{0, 12.5f, 2};
     static constexpr float c_fHeight_Strainer = 7;
-    static constexpr float c_fFrm_Sink = 16, c_fFrm_Float = 16, c_fFrm_Return = 16;
 
     static constexpr vec3  c_vec3FloatSuimenPosition{0, 6.8f, 0};    // the full pot's water
     static constexpr float c_fFrm_FloatSuimen = 30;
 
     static constexpr vec3  c_vec3ItemPosition{74.04176f, 50, 0}, c_vec3ToolPosition_pan{74.04176f, 4.3f, 0};
-    static constexpr float c_fFrm_Shiver = 36, c_fFrm_Serve = 24, c_fFrm_TakeOff = 36, c_fFrm_LastLook = 84;
+    static constexpr float c_fFrm_Serve = 24, c_fFrm_TakeOff = 36, c_fFrm_LastLook = 84;
 
     static constexpr SE c_seSugoi   = SE::SE_BOUNAS_SHUTOKU;
     static constexpr SE c_seMove    = SE::SE_MOYACHI_CHIGIRI_UGOKASU;
     static constexpr SE c_seShiver  = SE::SE_CF1_MG536_BURUBURU;
     static constexpr SE c_seTakeOff = SE::SE_EVENT_HSJ_JUMP;
+
+    // 60ths of a second
+    float c_fFrm_Sink = 30, c_fFrm_Float = 30, c_fFrm_Return = 30;    // of the strainer
+    float c_fWaitEffect = 72;                                         // one sees what has come out
 
     bool m_bDoneInSight = false;    // the food shows how done it is in the pot, too, not only in the strainer
 
