@@ -9,7 +9,7 @@
 #include "game/tasks/Counting.hpp"
 
 CONTENT(MG113_Ingred, m_objLinkedSuimen, m_objLinkedSuimenAnimator, m_objLinkedOver, m_objLinkedFood, m_objLinkedGlad, m_objLinkedDizzy,
-        m_cmpLinkedSimmer);
+        m_cmpLinkedSimmer, c_fFrm_OverFlow);
 
 Ref<MG_PotFood> MG113_Ingred::swimming() const { return m_objLinkedFood->get<MG_PotFood>(); }
 

@@ -9,7 +9,8 @@ class MG_Simmer;
 class MG113_Ingred : public Component {
 public:
     // 60ths of a second
-    static constexpr float c_fFrm_Hop = 24, c_fFrm_OverFlow = 50;
+    static constexpr float c_fFrm_Hop      = 24;
+    float                  c_fFrm_OverFlow = 60;    // it boils over
 
     Ref<Object>    m_objLinkedSuimen;                    // the water, with all that swims in it
     Ref<Animator>  m_objLinkedSuimenAnimator;            // its first state goes from the least heat to the most, past the right one

@@ -2,7 +2,6 @@
 #include "engine/world/Chance.hpp"
 #include "game/Common/Meter/MG_Meter.hpp"
 #include "game/Common/eff/eff_PT_AreaKira.hpp"
-#include "game/Common/eff/eff_PT_MGNormalSmoke.hpp"
 #include "game/MG/Common/MG_IngredName.hpp"
 #include "game/MG/Common/MG_Simmer.hpp"
 #include "game/MG/MG113/MG113_Ingred.hpp"
@@ -15,8 +14,8 @@
 #include "game/tasks/task_CellFade.hpp"
 #include "game/tasks/task_KitchenSwitch.hpp"
 
-CONTENT(MG113_Main, inherited<MG_StepTable>, c_fHeatMin, c_Camera_Cmp, m_resPfbIngreds, m_cmpLinkedMeterClear, m_cmpLinkedMeterTemperature,
-        m_cmpLinkedAreaKira);
+CONTENT(MG113_Main, inherited<MG_StepTable>, c_fHeatMin, c_fFrm_KogeWait, c_Camera_Cmp, m_resPfbIngreds, m_cmpLinkedMeterClear,
+        m_cmpLinkedMeterTemperature, m_cmpLinkedAreaKira);
 
 MG113_Main::MG113_Main() : MG_StepTable({.timeLimit = c_fTimeLimit, .highestVariant = int(_MG113_PARA_DEF::_004)}) {}
 
@@ -97,7 +96,7 @@ void MG113_Main::playStep()
         m_iProc    = c_iProc_FailDirection;
         break;
     case c_iProc_FailDirection:
-        if (countTo(m_fCounter, eff_PT_MGNormalSmoke::c_fWaitScorchFrame)) endAction(c_iProc_End);
+        if (countTo(m_fCounter, c_fFrm_KogeWait)) endAction(c_iProc_End);
         break;
     }
 }

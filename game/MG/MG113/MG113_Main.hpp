@@ -36,7 +36,8 @@ public:
     static constexpr SE c_seSurprised = SE::SE_CF1_MG536_BURUBURU;
     static constexpr SE c_seKogeru    = SE::SE_HANABI_BAKUHATSU;
 
-    float c_fHeatMin = 180;    // the least that is wanted. From a cooler start it first rises there
+    float c_fHeatMin      = 180;    // the least that is wanted. From a cooler start it first rises there
+    float c_fFrm_KogeWait = 240;    // burnt food smokes
 
     // Given by the scene.
     MOVE_CAMERA_PARA     c_Camera_Cmp;       // for the last look
