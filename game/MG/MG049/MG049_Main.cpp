@@ -24,9 +24,11 @@
 #include "game/tasks/task_PanShake_Strong.hpp"
 #include "game/tasks/task_PanShake_Weak.hpp"
 #include "game/tasks/task_TouchShakeLoop.hpp"
+#include <cmath>
 
 CONTENT(MG049_Main, inherited<MG_RoutineMain>, m_resPfbIngreds, m_cmpLinkedYajiInIngred, m_cmpLinkedYajiShakeLoop, m_cmpLinkedYajiTmg00,
-        m_cmpLinkedYajiTmg01, m_cmpLinkedSmoke, m_cmpLinkedAreaKira, c_fScorchTimeLimit, c_fJumpInputLimitFirst, c_fJumpInputLimit);
+        m_cmpLinkedYajiTmg01, m_cmpLinkedSmoke, m_cmpLinkedAreaKira, c_fScorchTimeLimit, c_fJumpInputLimitFirst, c_fJumpInputLimit,
+        s_clsCameraNormalInfos, s_clsCameraJumpInfos, c_fJumpCamera_Back, c_fJumpCamera_Farther, c_fJumpCamera_Early);
 
 namespace {
 
@@ -37,28 +39,19 @@ struct InIngred {
 };
 
 struct MG049_Tbl {
-    bool             isWok;
-    MOVE_CAMERA_PARA normal, jump;
-    vec3             inIngredPosition;    // in the world, from where it pours
-    InIngred         inIngreds[3];
+    bool     isWok;
+    vec3     inIngredPosition;    // in the world, from where it pours
+    InIngred inIngreds[3];
 };
 
 using enum MG_INGRED_DISP_TBL_NO_;
 
 const MG049_Tbl TABLE[] = {
-    {true,
-     {138, {74.04176f, 12, 0}, {325, 0, 0}},
-     {135, {74.04176f, 11, 0}, {340, 0, 0}},
-     {64, 18.5f, 0},
-     {{"ingred_in_74_00_CutVege", _1}, {"ingred_tool_bin_000_Sio", _2}, {"ingred_tool_bin_001_Kosho", _3}}},
+    {true, {64, 18.5f, 0}, {{"ingred_in_74_00_CutVege", _1}, {"ingred_tool_bin_000_Sio", _2}, {"ingred_tool_bin_001_Kosho", _3}}},
     {false,
-     {98, {74.04176f, 7, 0}, {325, 0, 0}},
-     {104, {74.04176f, 8, 0}, {338, 0, 0}},
      {62.5f, 13.5f, 0},
      {{"ingred_in_75_00_Basil", _0, "ingred_in_after_75_00_00"}, {"ingred_in_29_00_Olive", _1}, {"ingred_in_79_00_Cheese", _2}}},
     {false,
-     {98, {74.04176f, 7, 0}, {325, 0, 0}},
-     {104, {74.04176f, 8, 0}, {338, 0, 0}},
      {62.5f, 13.5f, 0},
      {{"ingred_in_119_00_Carbonara", _NONE, "ingred_in_after_119_00_00"},
       {"ingred_tool_bin_000_Sio", _0},
@@ -94,7 +87,7 @@ void MG049_Main::InitSet()
     m_objTool            = copy(m_resUseTool, m_objMainParent, row.isWok ? vec3(0, 0, 10) : vec3(0, 1, 10));
     if (row.isWok) m_objTool->need<tool_Cfrypan_00>()->SetActive_objColliderAround(true);
     else m_objTool->need<tool_frypan_00_00>()->SetobjLinkedColliderAroundActive(true);
-    ktMoveCamera::Entry(p_Camera, row.normal);
+    ktMoveCamera::Entry(p_Camera, normalView());
 
     claimItem(foodItem(m_iMgParameter), {}, c_vec3ItemPosition);
     claimItem(row.isWok ? "MENU_GameSelect_Cfrypan_00" : "MENU_GameSelect_Frypan00", {m_objTool}, c_vec3ToolPosition);
@@ -331,8 +324,7 @@ Routine MG049_Main::showAfter(Template<> sauce)
 
 Routine MG049_Main::tossRun()
 {
-    const MG049_Tbl& row = TABLE[m_iMgParameter];
-    ktMoveCamera::Entry_Kill(p_Camera, row.jump, c_fFrm_ModeChange);
+    ktMoveCamera::Entry_Kill(p_Camera, jumpView(), c_fFrm_ModeChange);
     m_cmpLinkedYajiTmg00->Change(INST_IN);
     m_cmpLinkedYajiTmg00->AnimFrame(0, true);
     co_await frames(c_fFrm_ModeChange);
@@ -363,7 +355,7 @@ Routine MG049_Main::tossRun()
     }
     m_bTossing     = false;
     m_fNoInputTime = 0;
-    ktMoveCamera::Entry_Kill(p_Camera, row.normal, c_fFrm_ModeChangeReturn);
+    ktMoveCamera::Entry_Kill(p_Camera, normalView(), c_fFrm_ModeChangeReturn);
     co_await frames(c_fFrm_ModeChangeReturn);
 }
 
@@ -385,19 +377,20 @@ Routine MG049_Main::toss()
     camera.stop();
 }
 
-// The camera flies up with it and looks down on it from there: early, for the pan's near rim would hide it.
 Routine MG049_Main::followFood()
 {
-    constexpr float TURN = -50, EARLY = 1.8f, FARTHER = 0.25f;
+    constexpr float TURN = -50;
 
-    const MOVE_CAMERA_PARA& base = TABLE[m_iMgParameter].jump;
+    const MOVE_CAMERA_PARA& base = jumpView();
     const Ref<Object>       food = m_cmpIngred->object;
     const vec3              from = food->worldPosition();
     for (;; co_await nextFrame()) {
         const vec3  way    = food->worldPosition() - from;
-        const float height = way.y / MG049_Ingred::c_fJumpRadiusY;
-        ktMoveCamera::Entry_Kill(p_Camera, (1 + FARTHER * height) * base.m_fDistance, base.m_Vec3Pos + way,
-                                 base.m_Vec3Rot + vec3(TURN * halfWave(std::clamp(EARLY * height, 0.f, 1.f) / 2), 0, 0));
+        const float height = std::clamp(way.y / MG049_Ingred::c_fJumpRadiusY, 0.f, 1.f);
+        const float turned = 1 - std::pow(1 - height, c_fJumpCamera_Early);
+        ktMoveCamera::Entry_Kill(p_Camera, (1 + c_fJumpCamera_Farther * height) * base.m_fDistance,
+                                 base.m_Vec3Pos + way + vec3(0, 0, c_fJumpCamera_Back * height),
+                                 base.m_Vec3Rot + vec3(TURN * turned, 0, 0));
     }
 }
 
@@ -407,7 +400,7 @@ Routine MG049_Main::complete()
 {
     constexpr float CLOSER = 0.84f;
 
-    const MOVE_CAMERA_PARA& base = TABLE[m_iMgParameter].normal;
+    const MOVE_CAMERA_PARA& base = normalView();
     ktMoveCamera::Entry_Kill(p_Camera, CLOSER * base.m_fDistance, base.m_Vec3Pos, base.m_Vec3Rot, 40);
     m_cmpLinkedAreaKira->SetExecute();
     co_await frames(eff_PT_AreaKira::c_fDefaultAppCountMax);

@@ -1,6 +1,7 @@
 // Shake the pan, season what is in it, and toss it on cue. Whoever leaves it alone burns it.
 #pragma once
 #include "game/MG/frames/MG_RoutineMain.hpp"
+#include "game/model/ktModel_Camera.hpp"
 
 class MG049_Ingred;
 class MG_InIngredAnim;
@@ -32,6 +33,17 @@ public:
     float c_fScorchTimeLimit     = 300;    // without a shake
     float c_fJumpInputLimitFirst = 120;    // for the first toss of a run
     float c_fJumpInputLimit      = 24;     // ... and for each later one
+
+    // What one sees in each variant, and in its tosses.
+    List<MOVE_CAMERA_PARA> s_clsCameraNormalInfos{
+        {120, {74.04176f, 12, 0}, {325, 0, 0}}, {120, {74.04176f, 9, 0}, {325, 0, 0}}, {120, {74.04176f, 9, 0}, {325, 0, 0}}};
+    List<MOVE_CAMERA_PARA> s_clsCameraJumpInfos{
+        {120, {74.04176f, 11, 0}, {340, 0, 0}}, {120, {74.04176f, 8, 0}, {340, 0, 0}}, {120, {74.04176f, 8, 0}, {340, 0, 0}}};
+
+    // The camera flies up with what is tossed, to look down on it from there.
+    float c_fJumpCamera_Back    = 10;    // towards the player,
+    float c_fJumpCamera_Farther = 0;     // ... and farther away, by this share of its distance
+    float c_fJumpCamera_Early   = 1;     // 1: it turns evenly with the height, above 1 mostly at the beginning
 
     // Given by the template.
     List<Template<>>          m_resPfbIngreds;    // one for each variant
@@ -80,6 +92,9 @@ private:
     void endStroke();
     void addSaute(int count);
     void hideGuides();
+
+    const MOVE_CAMERA_PARA& normalView() const { return s_clsCameraNormalInfos.at(m_iMgParameter); }
+    const MOVE_CAMERA_PARA& jumpView() const { return s_clsCameraJumpInfos.at(m_iMgParameter); }
 
     int                    m_iMgParameter = 0;
     Template<>             m_resUseTool;
