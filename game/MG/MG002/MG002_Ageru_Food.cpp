@@ -16,8 +16,8 @@
 #include "game/tasks/task_ModelWarning.hpp"
 
 CONTENT(MG002_Ageru_Food, FOOD_KOGE_FRAME, FOOD_KOGE_FRAME_SUCCESS, FOOD_WAIT_DOWN, FOOD_ALPHA_OUT_FRAME, JUMP_FRAME_FOOD_UP,
-        FOOD_DOWN_FRAME, FIRST_FOOD_UP_Y_OFF, FIRST_FOOD_UP_Y_OFF_SUCCESS, NABE_SOKO_OFF_Y, m_objBody, filled(m_objLooks), m_colorGold,
-        m_objFoodMiss, m_resTremble);
+        FOOD_DOWN_FRAME, FOOD_FUYOFUYO_FRAME, FOOD_FUYOFUYO_LEN, FIRST_FOOD_UP_Y_OFF, FIRST_FOOD_UP_Y_OFF_SUCCESS, NABE_SOKO_OFF_Y,
+        m_objBody, filled(m_objLooks), m_colorGold, m_objFoodMiss, m_resTremble);
 
 void MG002_Ageru_Food::created() { m_resCrumbs = effPT_Powder_EX::LoadEx(eEFF_POWDER_TYPE::_26_00); }
 
@@ -107,6 +107,7 @@ Routine MG002_Ageru_Food::func_Drop(vec3 place)
                              object->position, true);
     MG_Main::markWrong(object, BESIDE);
     MG_Count::missMgCnt();
+    m_state = State::LEAVES;
     m_objFoodMiss->setActive(true);
     co_await until([this] { return m_objFoodMiss->need<Animator>()->hasEnded(); });
     co_await fadeAway();
@@ -115,7 +116,7 @@ Routine MG002_Ageru_Food::func_Drop(vec3 place)
 Routine MG002_Ageru_Food::fadeAway()
 {
     task_CellFade::EntryTask_Kill(m_objBody, eCELLFADE_TYPE::ALPHA, eCELLFADE_MODE::OUT, FOOD_ALPHA_OUT_FRAME);
-    co_await frames(FOOD_ALPHA_OUT_FRAME);
+    co_await frames(std::max(FOOD_ALPHA_OUT_FRAME, FOOD_FUYOFUYO_FRAME));
     m_objBody->setActive(false);
     m_state = State::LOST;
 }
@@ -124,9 +125,10 @@ Routine MG002_Ageru_Food::fadeAway()
 
 void MG002_Ageru_Food::PutInto(Ref<Object> oil)
 {
-    m_state = State::FRIES;
-    m_fDone = std::floor(m_fDone);    // back in the oil, it begins its step anew
-    m_bWet  = false;
+    m_state   = State::FRIES;
+    m_fDone   = std::floor(m_fDone);    // back in the oil, it begins its step anew
+    m_bWet    = false;
+    m_fHeight = m_fFrame_Fuyofuyo = 0;
     object->setParent(oil);
 }
 
@@ -149,13 +151,15 @@ void MG002_Ageru_Food::Fry(float speed)
     if (m_fDone < SUCCESS) showLook(m_objBody, m_colorGold, m_fDone);
     if (speed > 0 && speed < 1 && !IsGolden() && !m_cmpShiver) shiver();
 
-    m_objBody->position.y += (depth() - m_objBody->position.y) * std::min(NEARLY_THERE * ktSysDef::ktCOUNT_UP() / JUMP_FRAME_FOOD_UP, 1.f);
+    m_fHeight += (depth() - m_fHeight) * std::min(NEARLY_THERE * ktSysDef::ktCOUNT_UP() / JUMP_FRAME_FOOD_UP, 1.f);
+    countRound(m_fFrame_Fuyofuyo, FOOD_FUYOFUYO_FRAME);
+    m_objBody->position.y = m_fHeight + FOOD_FUYOFUYO_LEN * fullWave(m_fFrame_Fuyofuyo / FOOD_FUYOFUYO_FRAME);
 }
 
 bool MG002_Ageru_Food::IsFloating() const
 {
     constexpr float CRUST = 2, NEARLY = 0.3f;
-    return IsInOil() && m_fDone >= CRUST && std::abs(depth() - m_objBody->position.y) < NEARLY;
+    return IsInOil() && m_fDone >= CRUST && std::abs(depth() - m_fHeight) < NEARLY;
 }
 
 void MG002_Ageru_Food::shiver()
@@ -188,7 +192,7 @@ Routine MG002_Ageru_Food::func_Burn()
 {
     const float length = FOOD_DOWN_FRAME / ktSysDef::_FPS_UPDATE;
 
-    m_state = State::FALLS;
+    m_state = State::LEAVES;
     MG_Main::markWrong(object);
     MG_Count::missMgCnt();
     moveTo(m_objBody, {0, NABE_SOKO_OFF_Y, 0}, length, Ease::SINE_IN);

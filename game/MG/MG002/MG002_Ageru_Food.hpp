@@ -10,7 +10,7 @@ class task_ModelWarning;
 
 class MG002_Ageru_Food : public Component {
 public:
-    enum class State { LIES, HELD, FALLS, FRIES, SERVED, LOST };
+    enum class State { LIES, HELD, FALLS, FRIES, SERVED, LEAVES, LOST };
 
     static constexpr int SUCCESS = 3;    // the doneness that is wanted. 0 is raw
 
@@ -19,8 +19,10 @@ public:
     float FOOD_KOGE_FRAME_SUCCESS = 300;     // for the wanted one: so long there is time to take it out
     float FOOD_WAIT_DOWN          = 1200;    // so long at most it rolls
     float FOOD_ALPHA_OUT_FRAME    = 20;
-    float JUMP_FRAME_FOOD_UP      = 20;    // in the oil it rises,
-    float FOOD_DOWN_FRAME         = 20;    // ... and sinks when it is burnt
+    float JUMP_FRAME_FOOD_UP      = 20;      // in the oil it rises,
+    float FOOD_DOWN_FRAME         = 20;      // ... and sinks when it is burnt
+    float FOOD_FUYOFUYO_FRAME     = 60;      // up and down in the oil. At least so long a lost one takes to leave, too
+    float FOOD_FUYOFUYO_LEN       = 0.5f;    // ... so far
 
     // How deep it lies in the oil: until it is done, while it is, and when it is burnt.
     float FIRST_FOOD_UP_Y_OFF = -2, FIRST_FOOD_UP_Y_OFF_SUCCESS = -0.5f, NABE_SOKO_OFF_Y = -5;
@@ -39,6 +41,7 @@ public:
     bool  IsFloating() const;    // not before its crust has set, nor while it rises
     bool  IsTouchable() const { return m_state == State::LIES || IsFloating(); }
     bool  IsFalling() const { return m_state == State::FALLS || (IsInOil() && !m_bWet); }
+    bool  IsLeaving() const { return m_state == State::LEAVES; }    // it is marked as a miss, and fades
     bool  IsEnd() const { return m_state == State::SERVED || m_state == State::LOST; }
 
     void        LetGo(vec3 worldPlace);    // it falls towards there
@@ -73,6 +76,8 @@ private:
     float                  m_fDone = 0;
     bool                   m_bWet  = false;
     Ref<task_ModelWarning> m_cmpShiver;    // as long as it does
+
+    float m_fHeight = 0, m_fFrame_Fuyofuyo = 0;    // in the oil: without its bobbing, and for that
 
     Ref<Body>   m_body;    // while it falls and rolls
     std::string m_strGround;

@@ -193,7 +193,7 @@ void MG002_Ageru_Sub::guide()
     };
     const auto        found  = isNeeded ? std::ranges::find_if(m_listFood, isWaiting) : m_listFood.end();
     const Ref<Object> goal   = isIntoOil ? m_cmpPotFood->object : m_objBat_Success;
-    const bool        isBusy = m_objTouch_Food || IsFalling();
+    const bool        isBusy = m_objTouch_Food || IsFalling() || std::ranges::any_of(m_listFood, &Food::IsLeaving);
     const Ref<Object> from   = found == m_listFood.end() || isBusy ? Ref<Object>() : Ref<Object>((*found)->object);
     if (std::exchange(m_objGuided, from) == from) return;
 

@@ -85,7 +85,7 @@ TEST(DeepFrying, whatIsHeldWhenTheTimeEndsStaysInTheHand)
         cook.moveTo(cook.frying()->m_objBat_Success);
         EXPECT_EQ(cook.frying()->IsFalling(), anotherFalls);
         MoveClock::EndClock();
-        EXPECT_EQ(cook.waitForGrade(2), MINIGAMESCORE::BAD_ZERO);
+        EXPECT_EQ(cook.waitForGrade(1.5f), MINIGAMESCORE::BAD_ZERO);
         EXPECT_EQ(MG_Count::getMgCntNow(), anotherFalls);
     }
 }
