@@ -233,6 +233,7 @@ Routine MG037_DivideKimi::swingHome(int half)
 Routine MG037_DivideKimi::spill()
 {
     constexpr float HEIGHT = 3, FRAMES = 26, LOOKED_AT = 50;
+    constexpr vec2  BESIDE{70, 30};    // pixels: its face is to be seen
 
     s_LostFlag = true;
     showMood("ready");
@@ -243,7 +244,7 @@ Routine MG037_DivideKimi::spill()
     leap->Release();
 
     SoundManager::playSEone(SE::SE_KYOTSU_OTOSU_BECHA2);
-    markMishap(s_Kimi);
+    markMishap(s_Kimi, BESIDE);
     run(this, splash());
     co_await frames(LOOKED_AT);
 }
