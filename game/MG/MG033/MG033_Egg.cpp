@@ -13,7 +13,7 @@
 #include "game/tasks/Counting.hpp"
 #include "game/tasks/task_ModelCircleJump.hpp"
 
-CONTENT(MG033_Egg, inherited<MG_RoutineMain>, SHAKE_CNT, SHAKE_LEN, ShakeCnt, END_WAIT_TIME, LAST_WAIT_CNT, EFF_C_KIRA_SIZE,
+CONTENT(MG033_Egg, inherited<MG_RoutineMain>, SHAKE_CNT, SHAKE_LEN, ShakeCnt, END_WAIT_TIME, LAST_WAIT_CNT, EFF_C_KIRA_SIZE, EFF_C_KIRA_POS,
         EFF_C_KIRA_FRAME, EFF_C_KIRA_MAX, END_CAMERA_DATA, END_CAMERA_CNT, p_Obj, p_EggPos, filled(p_BarePos));
 
 // ---- Before the play
@@ -57,7 +57,7 @@ Routine MG033_Egg::play()
         ++s_ClearNum;
         MG_Count::plusMgCnt();
         markRight(s_Model->object, BESIDE);
-        const auto twinkles   = sparkle(EFF_C_KIRA_SIZE.x, EFF_C_KIRA_SIZE.y);
+        const auto twinkles   = sparkle(EFF_C_KIRA_SIZE, EFF_C_KIRA_POS);
         twinkles->m_fMaxFrame = EFF_C_KIRA_FRAME;
         twinkles->m_iMaxApp   = EFF_C_KIRA_MAX;
         if (s_ClearNum >= CLEAR_MAX) break;

@@ -14,7 +14,7 @@ public:
     float END_WAIT_TIME = 60;    // a bare egg is looked at
     float LAST_WAIT_CNT = 100;
 
-    vec2  EFF_C_KIRA_SIZE{200, 200};    // twinkles round a bare egg
+    vec2  EFF_C_KIRA_SIZE{200, 200}, EFF_C_KIRA_POS{0};    // twinkles round a bare egg
     float EFF_C_KIRA_FRAME = 30;
     int   EFF_C_KIRA_MAX   = 15;
 

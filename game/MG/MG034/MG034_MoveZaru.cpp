@@ -3,6 +3,7 @@
 #include "game/Common/Meter/MG_Meter.hpp"
 #include "game/Common/Yaji/MG_Line.hpp"
 #include "game/Common/eff/eff_EF_Shock_02.hpp"
+#include "game/Common/eff/eff_PT_CircleKira.hpp"
 #include "game/Common/eff/eff_PT_MGNormalSmoke.hpp"
 #include "game/Common/tool/MG_IngredMove.hpp"
 #include "game/MG/MG034/MG034_MoveZaru_Data.hpp"
@@ -15,10 +16,10 @@
 #include "game/tasks/task_ModelWarning.hpp"
 
 CONTENT(MG034_MoveZaru, inherited<MG_RoutineMain>, NOWATER_GUSHA_CNT, NOWATER_MOVE_NABE_CNT, ONE_WAVE_CNT, WAVE_DIV, BEAT_EFFECT_SIZE,
-        LAST_CAMERA_ANIM_CNT, LAST_END_WAIT_CNT, WATER_SPD_INGRED, WATER_SPD_OVER, INGRED_OUT_WATER_NUM, INGRED_OUT_WATER_NUM_OVER_SPD,
-        INGRED_OUT_WATER_NUM_LOW, WATER_LOW_RATIO, INGRED_FORCE_LOW, INGRED_FORCE_MAX, INGRED_FORCE_GOOD, P_NABE_BEAT, NABE_BASE_BEAT_R,
-        BEAT_CAMERA, END_CAMERA_DATA, filled(p_FileData), p_NabeBaseModel, p_SibukiPos, p_ZaruEdgeObj, p_IngredPosObj, p_BeatPosObj,
-        p_YajiPointObj, p_MeterTask, s_SmokeObj, p_BeatShockData);
+        LAST_CAMERA_ANIM_CNT, LAST_END_WAIT_CNT, KIRA_W, KIRA_H, CIRCLE_KIRA_NUM, WATER_SPD_INGRED, WATER_SPD_OVER, INGRED_OUT_WATER_NUM,
+        INGRED_OUT_WATER_NUM_OVER_SPD, INGRED_OUT_WATER_NUM_LOW, WATER_LOW_RATIO, INGRED_FORCE_LOW, INGRED_FORCE_MAX, INGRED_FORCE_GOOD,
+        P_NABE_BEAT, NABE_BASE_BEAT_R, BEAT_CAMERA, END_CAMERA_DATA, filled(p_FileData), p_NabeBaseModel, p_SibukiPos, p_ZaruEdgeObj,
+        p_IngredPosObj, p_BeatPosObj, p_YajiPointObj, p_MeterTask, s_SmokeObj, p_BeatShockData);
 
 // ---- Setting up
 
@@ -196,6 +197,8 @@ Routine MG034_MoveZaru::LastAnimFunc()
     ktMoveCamera::Entry_Kill(p_Camera, END_CAMERA_DATA, LAST_CAMERA_ANIM_CNT);
     MG_IngredMove::Entry(p_NabeBaseModel->object, eINGRED_MOVE_MODE::OUT, {}, -MG_IngredMove::MOVE_WIDTH)->SetAutoKill();
     co_await frames(LAST_CAMERA_ANIM_CNT);
-    sparkle(350, 250);
+    const auto twinkles   = sparkle(KIRA_W, KIRA_H);
+    twinkles->m_fMaxFrame = LAST_END_WAIT_CNT;
+    twinkles->m_iMaxApp   = CIRCLE_KIRA_NUM;
     co_await frames(LAST_END_WAIT_CNT);
 }

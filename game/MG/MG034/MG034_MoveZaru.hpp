@@ -23,6 +23,9 @@ public:
     float LAST_CAMERA_ANIM_CNT  = 30;
     float LAST_END_WAIT_CNT     = 60;
 
+    float KIRA_W = 350, KIRA_H = 250;    // twinkles round what is drained
+    int   CIRCLE_KIRA_NUM = 20;
+
     // Water for each piece that it carries out, by the stream's speed; the last drops carry one whatever their speed.
     float WATER_SPD_INGRED = 22, WATER_SPD_OVER = 60;
     float INGRED_OUT_WATER_NUM = 4.5f, INGRED_OUT_WATER_NUM_OVER_SPD = 3, INGRED_OUT_WATER_NUM_LOW = 9;
