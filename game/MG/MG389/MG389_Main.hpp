@@ -17,6 +17,10 @@ public:
                                             {300, 220, 322}, {326, 277, 67},  {60, 180, 270}, {20, 180, 270},
                                             {-20, 180, 270}, {60, 180, 270},  {20, 180, 270}, {-20, 180, 270}};
 
+    // How its arrow leans, with the side of the log.
+    List<vec3> s_vec3MGLineRotateTbl_00{{0, 270, -30}, {0, 270, -70}, {0, 270, -110}, {0, 270, -30}, {0, 270, -70}, {0, 270, -110},
+                                        {0, 270, -30}, {0, 270, -70}, {0, 270, -110}, {0, 270, -30}, {0, 270, -70}, {0, 270, -110}};
+
     // In 60ths of a second and units.
     float c_fHeight_ToolKnifeIn = 10;
     float c_fFrm_ToolKnifeIn    = 30;
