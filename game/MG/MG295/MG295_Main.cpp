@@ -149,7 +149,7 @@ void MG295_Main::warn(bool isToTheRight)
 
     const Ref<Object> lines = eff_EF_Move::SetInit(eff_PT_Common::LoadEfSprite(eRES_EFF_EFS::EFS_move_00_00));
     lines->setParent(m_objMainParent);
-    lines->position = m_objLinkedTpCollider->position + vec3(0, 5.5f, 0);
+    lines->position = m_objLinkedTpCollider->position + vec3(0, 4.5f, 0);
     lines->angles.z = isToTheRight ? 180 : 0;
     lines->scale    = {2, 4, 2};
 }
