@@ -8,6 +8,7 @@
 #include "game/Common/eff/eff_PT_Common.hpp"
 #include "game/Common/tool/tool_scissors_00.hpp"
 #include "game/MG/Common/MG_IngredName.hpp"
+#include "game/MG/Common/glideIn.hpp"
 #include "game/MG/Common/hopInto.hpp"
 #include "game/MG/Common/springBack.hpp"
 #include "game/MG/MG306/MG306_Ingred.hpp"
@@ -34,12 +35,13 @@ static constexpr vec2  BESIDE{-150, 0};    // a mishap's mark: the next swipe ma
 
 void MG306_Main::InitSet()
 {
-    constexpr vec3 HANGING{0, 0, 90};
+    constexpr vec3 HANGING{0, 0, 90}, GROWN{1.52f}, FROM_TWIST{2.5f, 6.2f, -5.8f};    // how the kitchen's string becomes this one
 
-    m_vec3Tool        = m_cmpTool->object->position;
+    m_vec3Tool = m_cmpTool->object->position;
+    m_cmpTool->object->setActive(false);
     m_cmpLinkedMGLine = MG_Line::EntryWithObject(object, MG_Line::Load(MG_LINE_PAT_HASEN_01));
     variant(1);    // both play alike
-    claimItem(foodItem(0), {m_cmpIngred->object, m_cmpTool->object}, m_cmpIngred->GetCutPointPosition(), HANGING);
+    claimItem(foodItem(0), {m_cmpIngred->object}, m_cmpIngred->GetCutPointPosition() + FROM_TWIST, HANGING, GROWN);
     setQuota(CLEAR_MAX);
 }
 
@@ -48,6 +50,7 @@ Routine MG306_Main::opening()
     MG_IngredName::SetIngredName_RecpeTbl();
     SoundManager::playSEone(SE::SE_KYOTSU_OTOSU_HANNYOU);
     m_cmpIngred->at(0)->velocity.x = 20;
+    glideIn(m_cmpTool->object, {-40, 0, 0});
     co_return;
 }
 
@@ -232,7 +235,8 @@ Routine MG306_Main::sinkTooLow()
     SoundManager::playSEone(SE::SE_CHANTOKIROU_FAIL);
     co_await moveString(c_fSinkPosition, c_fFrm_Sink);
     SoundManager::playSEone(SE::SE_HOTDOG_SAUSAGE_OCHIRU);
-    markMishap(m_cmpIngred->m_objCutPoint, BESIDE);
+    const Ref<Object> twist = m_cmpIngred->m_objCutPoint;
+    markMishap(twist, BESIDE - vec2(seenAt(twist).x, 0));    // beside where it will hang again, wherever it lies
     changeLevel(-1);
     co_await frames(20);
     SoundManager::playSEone(SE::SE_EVENT_CHARA_TOBIDASU);
