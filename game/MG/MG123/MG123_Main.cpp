@@ -38,6 +38,8 @@ Routine MG123_Main::opening()
     co_await frames(30);
 }
 
+void MG123_Main::ResultSet() { _GameMainCommon::GameResult(gradeByThirds(s_ClearNum, CLEAR_MAX)); }
+
 // ---- Play
 
 Routine MG123_Main::play()

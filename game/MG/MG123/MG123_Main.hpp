@@ -41,6 +41,7 @@ public:
     }
 
     void InitSet() override;
+    void ResultSet() override;
 
     using MG_RoutineMain::isWaitingForPlayer;
     Ref<MG123_Catcher> GetCatcher() const { return m_cmpCatcher; }

@@ -60,6 +60,8 @@ Routine MG131_Main::tie()
     SoundManager::playSEone(SE::SE_KYOTSU_TOBUOTO_HANYOU);
 }
 
+void MG131_Main::ResultSet() { _GameMainCommon::GameResult(gradeByHalves(m_cmpLinkedMeter->GetTarget(), c_iClearCntMax)); }
+
 // ---- Shaking
 
 Routine MG131_Main::play()

@@ -33,6 +33,7 @@ public:
     MG131_Main() { p_TimeLimit = 900; }
 
     void InitSet() override;
+    void ResultSet() override;
 
     using MG_RoutineMain::isWaitingForPlayer;
     Ref<Object> GetBag() const { return m_cmpIngred->m_objTouch; }

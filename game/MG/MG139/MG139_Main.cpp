@@ -47,12 +47,13 @@ void MG139_Main::InitSet()
     constexpr vec3 ABOVE{0, 60, 0};    // the kitchen's bowl flies up out of the picture, and the ladle comes from there
 
     m_iMgParameter = variant(1);
+    CLEAR_MAX      = isGalette() ? c_iClearCntMax01 : c_iClearCntMax;
     m_objDish->setActive(!isGalette());
     m_objLadleful[m_iMgParameter]->setActive(true);
     m_objLadle->position = c_vec3Pos_IngredSubMove + ABOVE;
     claimItem(foodItem(m_iMgParameter), {m_objLadle}, m_objLadle->worldPosition());
     claimItem("MENU_GameSelect_crepepan_00", {m_objPan}, m_objPan->worldPosition());
-    if (!isGalette()) setQuota(c_iClearCntMax);
+    if (!isGalette()) setQuota(CLEAR_MAX);
 }
 
 Routine MG139_Main::opening()
@@ -64,17 +65,13 @@ Routine MG139_Main::opening()
     co_return;
 }
 
-void MG139_Main::ResultSet()
-{
-    if (isGalette()) _GameMainCommon::GameResult(gradeByThirds(s_ClearNum, c_iClearCntMax01));
-    else MG_RoutineMain::ResultSet();
-}
+void MG139_Main::ResultSet() { _GameMainCommon::GameResult(gradeByThirds(s_ClearNum, CLEAR_MAX)); }
 
 // ---- The order of play
 
 Routine MG139_Main::play()
 {
-    while (s_ClearNum < (isGalette() ? c_iClearCntMax01 : c_iClearCntMax)) {
+    while (s_ClearNum < CLEAR_MAX) {
         m_bScorched = false;
         co_await pour();
         co_await spread();
@@ -265,7 +262,7 @@ Routine MG139_Main::serve()
     ktMoveCamera::Entry_Kill(p_Camera, c_clsCameraRemove, 20);
     glide(m_objKnife, c_vec3Pos_ToolInit, 0, 24);
     ++s_ClearNum;
-    if (s_ClearNum < c_iClearCntMax) bringLadle();
+    if (s_ClearNum < CLEAR_MAX) bringLadle();
     co_await stack(crepe);
 }
 
