@@ -42,6 +42,7 @@ void MG146_Main::InitSet()
     m_cmpLinkedYaji_Roll  = MG_Line::EntryWithObject(object, MG_Line::Load(MG_LINE_PAT_ROLL));
     m_cmpLinkedYaji_S     = MG_Line::EntryWithObject(object, MG_Line::Load(MG_LINE_PAT_YAJI_S));
     m_cmpLinkedYaji_Tmg00 = MG_Line::EntryWithObject(object, MG_Line::Load(MG_LINE_PAT_YAJI_TMG_00));
+    m_cmpLinkedYaji_Tmg01 = MG_Line::EntryWithObject(object, MG_Line::Load(MG_LINE_PAT_YAJI_TMG_01));
 
     m_cmpLinkedPizza->object->position.y += ABOVE;
     m_objHand->position.y -= BELOW;
@@ -252,14 +253,27 @@ Routine MG146_Main::toss(int number)
 {
     m_cmpLinkedPizza->AddJumpBonus();
     SoundManager::playSEone(SE::ZEFA4_MGCOM_TOBU);
-    if (!m_cmpLinkedPizza->IsSpread()) {
-        m_cmpLinkedYaji_Tmg00->Line360_MdlFollow_3D(m_objSight, MG_LINE_PAT_YAJI_TMG_00, UP);
-        m_cmpLinkedYaji_Tmg00->AnimFrame(0, true);
-    }
+    run(this, showFlick(number > 0));
     co_await fly(c_fJumpHeight_OK, c_fJumpFrame_OK, number);
     m_cmpLinkedYaji_Tmg00->Change(INST_OUT);
     showSpread();
     SoundManager::playSEOnePitch(SE::MGCOM_SUCCESS, _GameMainCommon::climb());
+}
+
+// While it flies: the flick that sent it up, and then the next one, which rests until it has landed.
+Routine MG146_Main::showFlick(bool isFlicked)
+{
+    constexpr float ONCE = 30;
+
+    if (isFlicked) {
+        m_cmpLinkedYaji_Tmg01->Line360_MdlFollow_3D(m_objSight, MG_LINE_PAT_YAJI_TMG_01, UP);
+        co_await frames(ONCE);
+        m_cmpLinkedYaji_Tmg01->Change(INST_OUT);
+    }
+    if (m_cmpLinkedPizza->IsSpread()) co_return;
+
+    m_cmpLinkedYaji_Tmg00->Line360_MdlFollow_3D(m_objSight, MG_LINE_PAT_YAJI_TMG_00, UP);
+    m_cmpLinkedYaji_Tmg00->AnimFrame(0, true);
 }
 
 // Just landed, it can be sent up again at once.
@@ -268,7 +282,7 @@ Routine MG146_Main::flick()
     constexpr float UPWARDS = 90, LENGTH = 70;
 
     const float window = byRank(c_fFlickFrame);
-    const auto  grip   = MG_Grip::Entry(m_cmpLinkedPizza->object, MG_LINE_PAT_YAJI_TMG_01, UPWARDS, LENGTH);
+    const auto  grip   = MG_Grip::Entry(m_cmpLinkedPizza->object, MG_LINE_PAT_YAJI_TMG_00, UPWARDS, LENGTH);
     float       count  = 0;
     m_bFlick           = true;
     grip->holdBy(m_cmpLinkedPizza->object);

@@ -83,13 +83,14 @@ private:
     Routine swing();
     Routine fly(float height, float length, int flips);
     Routine toss(int number);
+    Routine showFlick(bool isFlicked);
     Routine flick();
     Routine flyAway();
     void    nextStage();
     void    showSpread();
 
     Ref<ktTouchCheck_Roll> m_cmpInput;
-    Ref<MG_Line>           m_cmpLinkedYaji_Roll, m_cmpLinkedYaji_S, m_cmpLinkedYaji_Tmg00;
+    Ref<MG_Line>           m_cmpLinkedYaji_Roll, m_cmpLinkedYaji_S, m_cmpLinkedYaji_Tmg00, m_cmpLinkedYaji_Tmg01;
 
     vec3  m_vec3HandPlace{0};
     float m_fHandSunk  = 0;    // below its place, and on its way there

@@ -1,10 +1,26 @@
 #include "game/MG/MG146/MG146_Main.hpp"
 #include "tests/game/MG/MG146_Hand.hpp"
+#include "tests/player/Arrows.hpp"
 #include "tests/player/Cook.hpp"
 
 static constexpr const char* SCENE = "MG146_StretchPizza";
 
 TEST(DoughSpinning, isFair) { expectFairGame(SCENE, 0, spinDough); }
+
+TEST(DoughSpinning, anArrowCheersEachFlickThatCounts)
+{
+    constexpr const char* FLICKED = "Yaji46_3D(Clone)";
+
+    Cook cook(SCENE, 0);
+    cook.waitForPlay();
+    const auto game = cook.game<MG146_Main>();
+    while (!game->isWaitingForPlayer() || !game->IsFlickTime()) spinDough(cook);
+    EXPECT_FALSE(isArrowShown(FLICKED));
+    spinDough(cook);
+    EXPECT_TRUE(isArrowShown(FLICKED));
+    cook.waitFor("the next one", [&] { return game->isWaitingForPlayer(); });
+    EXPECT_FALSE(isArrowShown(FLICKED));
+}
 
 TEST(DoughSpinning, whoNeverLetsGoSeesItLeaveThroughTheCeiling)
 {
