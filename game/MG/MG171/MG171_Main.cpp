@@ -1,5 +1,6 @@
 #include "game/MG/MG171/MG171_Main.hpp"
 #include "game/Common/eff/effPT_Sibuki_EX.hpp"
+#include "game/Common/eff/eff_PT_CircleKira.hpp"
 #include "game/Common/eff/eff_PT_LightEx.hpp"
 #include "game/Common/eff/eff_PT_MGNormalSmoke.hpp"
 #include "game/Common/eff/eff_PT_ox.hpp"
@@ -19,8 +20,8 @@
 
 CONTENT(MG171_Main, inherited<MG_RoutineMain>, c_vec3Pos_Into, c_vec3Pos_ScoopUp, c_vec3Pos_Throw, c_vec3Pos_Bowl, c_vec3Pos_Ready,
         c_vec3Ready_Div, c_fSize_Ready, c_fFrm_SuimenFloat, c_fFrm_Into, c_fFrm_Boil, c_fFrm_ScoopUp, c_fFrm_Move, c_fFrm_WaitEffectSuccess,
-        c_fOneWaveRatio, c_fOneWaveCount, c_iOneWaveNum, c_clsCameraScoopUp, c_clsCameraThrow, c_fFrm_MoveCamera, c_Camera_End, m_objPot,
-        m_objSuimen, m_cmpSimmer, m_cmpIngred, m_cmpLinkedLightEx, m_resIngred, m_resBowl);
+        c_fKiraWidth, c_fKiraHeight, c_fOneWaveRatio, c_fOneWaveCount, c_iOneWaveNum, c_clsCameraScoopUp, c_clsCameraThrow,
+        c_fFrm_MoveCamera, c_Camera_End, m_objPot, m_objSuimen, m_cmpSimmer, m_cmpIngred, m_cmpLinkedLightEx, m_resIngred, m_resBowl);
 
 static constexpr vec3 ABOVE{0, 60, 0};    // out of the picture
 
@@ -65,6 +66,7 @@ Routine MG171_Main::play()
         } else {
             co_await serve();
             if (++s_ClearNum == CLEAR_MAX) break;
+            run(this, twinkle(m_objBowl));
             run(this, putAside(m_objBowl, c_vec3Pos_Ready + float(s_ClearNum - 1) * c_vec3Ready_Div));
             run(this, bringBowl());
         }
@@ -161,6 +163,16 @@ Routine MG171_Main::serve()
 }
 
 // ---- Bowls
+
+// Round a full one, and the ring goes with it.
+Routine MG171_Main::twinkle(Ref<Object> bowl)
+{
+    const Ref<Object> food = bowl->need("food"), ring = sparkle(c_fKiraWidth, c_fKiraHeight)->object;
+    for (; ring; co_await nextFrame()) {
+        ring->setWorldPosition(seenAt(food));
+        ring->scale = bowl->scale;
+    }
+}
 
 // Those that are full stand in a row.
 Routine MG171_Main::putAside(Ref<Object> bowl, vec3 place)

@@ -19,7 +19,8 @@ public:
     float c_fFrm_Boil              = 120;
     float c_fFrm_ScoopUp           = 30;
     float c_fFrm_Move              = 30;
-    float c_fFrm_WaitEffectSuccess = 90;    // at a full bowl, before the next one comes
+    float c_fFrm_WaitEffectSuccess = 90;              // at a full bowl, before the next one comes
+    float c_fKiraWidth = 180, c_fKiraHeight = 150;    // of the twinkles round it: half their ring, in pixels
 
     // The view shakes when noodles fly out: its distance at the nearest, the length of a wave, and how many.
     float c_fOneWaveRatio = 0.8f, c_fOneWaveCount = 20;
@@ -59,6 +60,7 @@ private:
     Routine serve();
     Routine playHead();
     Routine hop(Ref<Object> what, vec3 place, float height, float length);
+    Routine twinkle(Ref<Object> bowl);
     Routine putAside(Ref<Object> bowl, vec3 place);
     void    MakeBowl(vec3 place);
     Routine bringBowl();
