@@ -1,9 +1,11 @@
 #include "game/MG/MG146/MG146_Main.hpp"
+#include "engine/world/Chance.hpp"
 #include "game/Common/Meter/MG_Meter.hpp"
 #include "game/Common/Yaji/MG_Line.hpp"
 #include "game/Common/eff/effPT_Smoke_EX.hpp"
 #include "game/Common/eff/eff_EF_BuruBuru.hpp"
 #include "game/Common/eff/eff_PT_ox.hpp"
+#include "game/Common/eff/ktParticle.hpp"
 #include "game/MG/Common/MG_Grip.hpp"
 #include "game/MG/Common/MG_IngredName.hpp"
 #include "game/MG/Common/springBack.hpp"
@@ -25,8 +27,8 @@ CONTENT(MG146_Main, inherited<MG_RoutineMain>, c_fTpAdjust, c_fCommandAngle, c_f
         c_fJumpNowMaxLimit, m_fRollNumTillOut, c_fHandDecPosition, c_fFrm_Docking, c_fRotSpdAdd, c_fDiv_BuruBuru, ADD_DIV_BuruBuru,
         c_fFrm_BuruBuruInterval, c_fSwingFrame, c_fFlickFrame, c_fJumpHeight_Min, c_fJumpFrame_Min, c_fJumpHeight_OK, c_fJumpFrame_OK,
         c_vec3MovePizzaPosition, c_fJumpFrame_NG, c_fHitDirectionCntMax, c_fPenetrateCntMax, c_fHitDirectionRotMax, c_fHitDirectionLenMax,
-        c_fPenetrateLenMax, c_fAppSmokeFrame, c_fFlyAwayCameraRatio, c_vec3Rot_JumpNGCamera, c_fDirectionCntMax, m_clsCameraComp,
-        m_clsCameraHole, m_objHand, m_objSight, m_objSky, m_cmpLinkedPizza, m_cmpLinkedMeter, m_cmpLinkedMeterSpread);
+        c_fPenetrateLenMax, c_fAppSmokeFrame, c_fAppSmokeAdjust, c_fFlyAwayCameraRatio, c_vec3Rot_JumpNGCamera, c_fDirectionCntMax,
+        m_clsCameraComp, m_clsCameraHole, m_objHand, m_objSight, m_objSky, m_cmpLinkedPizza, m_cmpLinkedMeter, m_cmpLinkedMeterSpread);
 
 static constexpr float ABOVE = 28, BELOW = 40;    // where dough and hand begin: out of the picture
 static constexpr vec3  UP{0, 180, 0};             // of an arrow
@@ -320,7 +322,10 @@ Routine MG146_Main::flyAway()
     // It drills itself in, faster and faster.
     const auto smoke = effPT_Smoke_EX::Load(SMOKE);
     const auto puff  = [&](eEFF_SMOKE_APP_PAT pattern) {
-        effPT_Smoke_EX::Entry(smoke, m_objMainParent, SMOKE, eEFF_SMOKE_APP_COLOR::_DEF, pattern, dough->position);
+        const vec3 below = dough->position + vec3(0, c_fAppSmokeAdjust, 0);
+        const auto cloud = effPT_Smoke_EX::Entry(smoke, m_objMainParent, SMOKE, eEFF_SMOKE_APP_COLOR::_DEF, pattern, below);
+        cloud->angles.y  = randomFloat(0, 360);
+        ktParticle::SetSortingLayer(cloud, eSYS_SORTING_LAYER_DEF::eSL_FOREGROUND);    // or the ceiling covers it
     };
     ktMoveCamera::releaseAll(p_Camera);
     ktMoveCamera::Entry_Kill(p_Camera, c_fFlyAwayCameraRatio * ktMoveCamera::GetCameraData(p_Camera).m_fDistance, c_vec3MovePizzaPosition,

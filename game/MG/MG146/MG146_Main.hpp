@@ -41,7 +41,7 @@ public:
 
     // In the ceiling it turns so many degrees, on a spiral so wide, and leaves it with that speed, in units a second.
     float c_fHitDirectionRotMax = 7200, c_fHitDirectionLenMax = 5, c_fPenetrateLenMax = 300;
-    float c_fAppSmokeFrame = 6;    // from one puff of smoke to the next
+    float c_fAppSmokeFrame = 6, c_fAppSmokeAdjust = -2;    // from one puff of smoke to the next; so high above the dough
 
     // The view of that: its distance, by the one before.
     float c_fFlyAwayCameraRatio = 0.6f;
