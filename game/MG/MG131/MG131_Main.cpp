@@ -2,6 +2,7 @@
 #include "game/Common/Meter/MG_Meter.hpp"
 #include "game/Common/eff/eff_EF_BuruBuru.hpp"
 #include "game/Common/eff/eff_EF_Shock_04.hpp"
+#include "game/Common/eff/eff_PT_Common.hpp"
 #include "game/MG/Common/MG_Rub.hpp"
 #include "game/MG/Common/springBack.hpp"
 #include "game/MG/frames/pourIn.hpp"
@@ -115,7 +116,8 @@ Routine MG131_Main::flyOut()
     co_await hop(c_fPosY_Fail, 0, c_fFrm_Fail, 720);
     springBack(m_cmpIngred->object, SQUASHED);
     SoundManager::playSEone(SE::ZEFA4_MGCOM_BOYON);
-    markMishap(m_cmpIngred->m_objTouch);
+    eff_Gusha::Entry(eff_PT_Common::LoadCustomEffect(eRES_EFF_CUSTOM_EFFECT::pPT_Gusha), seenAt(m_cmpIngred->m_objTouch), c_fFrm_Gusha,
+                     eEF_GUSHA_DIRECT::AUTO);
     co_await frames(c_fFrm_Gusha);
     SoundManager::playSEone(SE::SE_KYOTSU_OTOSU_HANNYOU);
     co_await hop(0, 0, c_fFrm_Return, 360);
