@@ -6,6 +6,7 @@
 #include "game/Common/tool/tool_otama_00_00.hpp"
 #include "game/MG/Common/MG_Grip.hpp"
 #include "game/MG/Common/hopInto.hpp"
+#include "game/MG/Common/markBelow.hpp"
 #include "game/MG/Common/springBack.hpp"
 #include "game/MG/frames/dropIn.hpp"
 #include "game/MG/frames/pourIn.hpp"
@@ -273,7 +274,7 @@ Routine MG139_Main::stack(Ref<Object> crepe)
 
     co_await hopInto(crepe, m_objDish, HEIGHT, FLIES, {0, FIRST + THICK * float(s_ClearNum - 1), 0}, SIZE);
     MG_Count::plusMgCnt();
-    markRight(crepe);
+    markBelow(crepe);
 }
 
 void MG139_Main::bringLadle()

@@ -7,6 +7,7 @@
 #include "game/Common/eff/eff_PT_LightEx.hpp"
 #include "game/MG/Common/MG_IngredName.hpp"
 #include "game/MG/Common/hopInto.hpp"
+#include "game/MG/Common/markBelow.hpp"
 #include "game/MG/Common/springBack.hpp"
 #include "game/Sound/SoundManager.hpp"
 #include "game/input/ktTouchCheck_Line.hpp"
@@ -248,7 +249,7 @@ Routine MG216_Main::fetch()
     }
     co_await paddleTo(m_objReady->position, true);
     MG_Count::plusMgCnt();
-    markRight(pizza);
+    markBelow(pizza);
     if (++s_ClearNum == CLEAR_MAX) co_return;
 
     run(this, hopInto(pizza, p_ReadyPos[s_ClearNum - 1], HEIGHT, HOP, vec3(0), READY_SIZE));
