@@ -105,11 +105,10 @@ Routine MG146_Main::play()
             SoundManager::playSEone(SE::SE_CF1_KYOTSU_SCROLL_IDO);
             continue;
         }
-        m_bFlick = true;
-        for (int number = 0; m_bFlick; ++number) {
-            co_await toss(number);
-            m_bFlick = false;
-            if (!m_cmpLinkedPizza->IsSpread()) co_await flick();
+        for (int flicks = 0; flicks == 0 || m_bFlick; ++flicks) {
+            co_await toss(flicks);
+            m_bFlick = !m_cmpLinkedPizza->IsSpread();
+            if (m_bFlick) co_await flick();
         }
         nextStage();
     }
@@ -251,12 +250,12 @@ Routine MG146_Main::fly(float height, float length, int flips)
 }
 
 // Each time in a row it turns over once more.
-Routine MG146_Main::toss(int number)
+Routine MG146_Main::toss(int flicks)
 {
     m_cmpLinkedPizza->AddJumpBonus();
     SoundManager::playSEone(SE::ZEFA4_MGCOM_TOBU);
-    run(this, showFlick(number > 0));
-    co_await fly(c_fJumpHeight_OK, c_fJumpFrame_OK, number);
+    run(this, showFlick(flicks > 0));
+    co_await fly(c_fJumpHeight_OK, c_fJumpFrame_OK, flicks);
     m_cmpLinkedYaji_Tmg00->Change(INST_OUT);
     showSpread();
     SoundManager::playSEOnePitch(SE::MGCOM_SUCCESS, _GameMainCommon::climb());
@@ -286,7 +285,6 @@ Routine MG146_Main::flick()
     const float window = byRank(c_fFlickFrame);
     const auto  grip   = MG_Grip::Entry(m_cmpLinkedPizza->object, MG_LINE_PAT_YAJI_TMG_00, UPWARDS, LENGTH);
     float       count  = 0;
-    m_bFlick           = true;
     grip->holdBy(m_cmpLinkedPizza->object);
     co_await playerTo([this, grip, &count, window] {
         m_fHandSunk = 4 * std::clamp(grip->isHeld() ? grip->slid() : 0.f, 0.f, 1.f);

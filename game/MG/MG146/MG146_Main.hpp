@@ -82,7 +82,7 @@ private:
 
     Routine swing();
     Routine fly(float height, float length, int flips);
-    Routine toss(int number);
+    Routine toss(int flicks);
     Routine showFlick(bool isFlicked);
     Routine flick();
     Routine flyAway();

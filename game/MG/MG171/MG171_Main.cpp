@@ -32,7 +32,7 @@ void MG171_Main::InitSet()
     m_cmpIngred->object->position = c_vec3Pos_Into + ABOVE;
     m_cmpIngred->SetDripping(false);
     m_objSuimen->setActive(false);
-    MakeBowl(c_vec3Pos_Bowl);
+    makeBowl(c_vec3Pos_Bowl);
     setQuota(CLEAR_MAX);
     claimItem(foodItem(variant(0)), {}, m_objPot->worldPosition() + ABOVE);
     claimItem("MENU_GameSelect_nabe03", {m_objPot, m_cmpIngred->object}, m_objPot->worldPosition());
@@ -188,7 +188,7 @@ Routine MG171_Main::putAside(Ref<Object> bowl, vec3 place)
 }
 
 // It is hot from the start.
-void MG171_Main::MakeBowl(vec3 place)
+void MG171_Main::makeBowl(vec3 place)
 {
     m_objBowl = copy(m_resBowl, m_objMainParent, place);
     m_cmpSteam =
@@ -200,7 +200,7 @@ void MG171_Main::MakeBowl(vec3 place)
 Routine MG171_Main::bringBowl()
 {
     co_await frames(c_fFrm_WaitEffectSuccess);
-    MakeBowl(c_vec3Pos_Bowl + vec3(40, 0, 0));
+    makeBowl(c_vec3Pos_Bowl + vec3(40, 0, 0));
     co_await hop(m_objBowl, c_vec3Pos_Bowl, 0, c_fFrm_Move);
     springBack(m_objBowl, SQUASHED);
 }

@@ -46,7 +46,7 @@ public:
 
     void InitSet() override;
 
-    bool        isWaitingForPlayer() const override { return MG_RoutineMain::isWaitingForPlayer(); }
+    using MG_RoutineMain::isWaitingForPlayer;
     bool        IsSwing() const { return isWaitingForPlayer() && m_bSwing; }
     Ref<Object> GetFood() const { return m_cmpIngred->m_objFood; }
 
@@ -62,7 +62,7 @@ private:
     Routine hop(Ref<Object> what, vec3 place, float height, float length);
     Routine twinkle(Ref<Object> bowl);
     Routine putAside(Ref<Object> bowl, vec3 place);
-    void    MakeBowl(vec3 place);
+    void    makeBowl(vec3 place);
     Routine bringBowl();
 
     void lookAt(const MOVE_CAMERA_PARA& view) const;
