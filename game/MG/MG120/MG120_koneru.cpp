@@ -11,12 +11,13 @@
 #include "game/Common/tool/Hand_Common.hpp"
 #include "game/MG/Common/MG_IngredName.hpp"
 #include "game/MG/Common/MG_RecoveryWipe.hpp"
-#include "game/MG/Common/MG_Rub.hpp"
 #include "game/MG/Common/hopInto.hpp"
 #include "game/MG/Common/springBack.hpp"
 #include "game/Sound/SoundManager.hpp"
 #include "game/core/ktSysDef.hpp"
+#include "game/input/ktCommon.hpp"
 #include "game/input/ktGesture.hpp"
+#include "game/input/ktTouchCheck_Line.hpp"
 #include "game/input/ktTouchCheck_SpdLine.hpp"
 #include "game/model/ktMoveCamera.hpp"
 #include "game/tasks/Counting.hpp"
@@ -25,9 +26,10 @@
 #include <algorithm>
 
 CONTENT(MG120_Dough, IngredObj, m_objSplat, m_objRough);
-CONTENT(MG120_koneru, inherited<MG_RoutineMain>, METER_MAX, m_MaxMove, CMB_MAX, CMB_FRM, CMB_MINUS, CMB_DOWN_FRM, ANM_SPD_DEF, ANM_SPD_PLS,
-        SPD_SLOW, LIFT_Y, LIFT_TIME, ER_WAIT_TIME, RETURN_TIME, END_WAIT_TIME, SHAKE_LEN, END_CAMERA_DATA, OBJ_BOARD, m_objLifted,
-        filled(p_Obj), HandObjL, HandObjR, filled(m_objNeighbours), m_objTower, m_objTowerPlaces, m_FaseKira, HitEffect);
+CONTENT(MG120_koneru, inherited<MG_RoutineMain>, METER_MAX, m_MaxMove, STROKE_LEN, CMB_MAX, CMB_FRM, CMB_MINUS, CMB_DOWN_FRM, ANM_SPD_DEF,
+        ANM_SPD_PLS, SPD_SLOW, LIFT_Y, ER_JUMP_HEIGHT, ER_HAND_HEIGHT, LIFT_TIME, ER_WAIT_TIME, RETURN_TIME, END_WAIT_TIME, SHAKE_LEN,
+        END_CAMERA_DATA, OBJ_BOARD, m_objLifted, filled(p_Obj), HandObjL, HandObjR, filled(m_objNeighbours), m_objTower, m_objTowerPlaces,
+        m_FaseKira, HitEffect);
 
 // What dough, left and right hand play together.
 struct MG120_MOVE {
@@ -69,6 +71,7 @@ void MG120_koneru::InitSet()
     claimItem("MENU_GameSelect_Manaita00", {OBJ_BOARD}, OBJ_BOARD->worldPosition());
     openHands(30);
     show(PUSH, 0, 0);
+    loadGuide(MG_LINE_PAT_YAJI_S);
 }
 
 // The hands close on the dough.
@@ -88,13 +91,11 @@ Routine MG120_koneru::opening()
 Routine MG120_koneru::play()
 {
     for (;;) {
-        m_cmpRub = MG_Rub::Entry(IngredObj, MG_LINE_PAT_YAJI_S, UP);
         for (int cycle = 0; cycle < m_MaxMove; ++cycle) {
-            co_await knead(PUSH, UP);
-            co_await knead(PULL, DOWN);
+            co_await knead(PUSH, UP, cycle > 0);
+            co_await knead(PULL, DOWN, cycle > 0);
             addPoint();
         }
-        m_cmpRub->Release();
         m_FaseKira->EntryPTLightEx(IngredObj);
         do {
             co_await lift();
@@ -114,22 +115,27 @@ Routine MG120_koneru::play()
 }
 
 // The hands follow the finger half the way. Then they know what is meant, and finish it as fast as they have become.
-Routine MG120_koneru::knead(const MG120_MOVE& move, float way)
+Routine MG120_koneru::knead(const MG120_MOVE& move, float way, bool isKnown)
 {
-    constexpr float LENGTH = 7, LED = 0.5f;
+    constexpr float LED = 0.5f, FOLLOWS = 0.6f;
 
+    const auto line = ktTouchCheck_Line::ktSetCheckLineCommandTask_Model(IngredObj, way, STROKE_LEN, ktTouchCheck::ZEFA_TOUCH_R, false);
+    line->ktSetLineCommandTurn();
+    line->ktSetLineCommandYaji(s_YajiData);
+    if (isKnown) s_YajiData->Change(INST_OUT_IN_WAIT);    // only who hesitates is told
     float done = 0;
-    m_cmpRub->point(way, m_Meter->GetTarget() > 0);    // once both ways are known, only who hesitates is told
     co_await playerTo([&] {
         s_fCmbFrm += ktSysDef::ktGetDeltaTime();
-        done = std::clamp(done + m_cmpRub->moved().z * (way == DOWN ? 1 : -1) / LENGTH, 0.f, 1.f);
+        if (ktCommon::chkTPcellJust(IngredObj)) SoundManager::playSEone(SE::SE_1ST_FINGER_TEST);
+        done = glm::mix(done, std::sqrt(line->ktGetLineCommandMoveRatio()), FOLLOWS);
         show(move, LED * done, 0);
-        return done == 1;
+        return line->ktCheckLineCommand() == LINE_MOVE_FLAG_COMMAND;
     });
+    line->ktReleaseLineCommandTask();
     culcCombo();
     puff();
     SoundManager::playSEOnePitch(SE::SE_KATA_OTOSU_OTOSU, 1 + 0.5f * s_fCombo / CMB_MAX);
-    show(move, LED, ANM_SPD_DEF + ANM_SPD_PLS * s_fCombo / CMB_MAX);
+    show(move, LED * done, ANM_SPD_DEF + ANM_SPD_PLS * s_fCombo / CMB_MAX);
     co_await until([this] { return m_clsAnimator->hasEnded(); });
     s_fCmbFrm = 0;
 }
@@ -242,11 +248,13 @@ void MG120_koneru::flop()
 // Too strong: it bursts, leaps aside, and has to collect itself.
 Routine MG120_koneru::splatter()
 {
-    constexpr float ASIDE = 15, HEIGHT = 16, LEAP = 24, TURN = 30;
+    constexpr float ASIDE = 15, LEAP = 30, TURN = 30;
 
     const float side = randomInt(0, 2) ? 1.f : -1.f;
-    const auto  leap = [&](vec3 to, float length) { return task_ModelCircleJump::Entry(m_objLifted, to, HEIGHT, length); };
-    const auto  turn = [&](float by) { ktMoveCamera::Entry_Relative_Kill(p_Camera, 0, vec3(0), {0, by * side, 0}, LEAP); };
+    const auto  leap = [this](float to, float turn, float length) {
+        ktMoveCamera::Entry_Relative_Kill(p_Camera, 0, vec3(0), {0, turn, 0}, length);
+        return task_ModelCircleJump::Entry(m_objLifted, {to, 0, 0}, ER_HAND_HEIGHT, length);
+    };
 
     m_objSplat->setActive(true);
     m_clsAnimator->object->setActive(false);
@@ -256,8 +264,8 @@ Routine MG120_koneru::splatter()
         eff_EF_Shock_00::SetInit_NotStar(eff_PT_Common::LoadCustomEffect(eRES_EFF_CUSTOM_EFFECT::pPT_Shock_00),
                                          seenAt(IngredObj, {beside, 0}), beside > 0 ? 0 : 180);
     run(this, spatter());
-    turn(TURN);
-    const auto away = leap({ASIDE * side, 0, 0}, LEAP);
+    const auto away = leap(ASIDE * side, TURN * side, LEAP);
+    task_ModelCircleJump::Entry(IngredObj, IngredObj->position, ER_JUMP_HEIGHT - ER_HAND_HEIGHT, LEAP, eCIRCLE_JUMP_DIR_U_Y, true);
     co_await until([away] { return away->IsEnd(); });
     away->Release();
     springBack(IngredObj, SQUASHED);
@@ -267,8 +275,7 @@ Routine MG120_koneru::splatter()
 
     m_objSplat->setActive(false);
     m_clsAnimator->object->setActive(true);
-    turn(-TURN);
-    const auto back = leap(vec3(0), 60 * RETURN_TIME);
+    const auto back = leap(0, -TURN * side, 60 * RETURN_TIME);
     co_await until([back] { return back->IsEnd(); });
     back->Release();
 }

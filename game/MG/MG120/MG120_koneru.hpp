@@ -6,7 +6,6 @@
 
 class Animator;
 class MG_Meter;
-class MG_Rub;
 class eff_PT_LightEx;
 class ktMoveCamera;
 struct MG120_MOVE;
@@ -20,8 +19,9 @@ struct MG120_Dough {
 
 class MG120_koneru : public MG_RoutineMain {
 public:
-    int METER_MAX = 25;    // one for each push and pull, and one for each clap
-    int m_MaxMove = 4;     // pushes and pulls before the dough is lifted
+    int METER_MAX  = 25;    // one for each push and pull, and one for each clap
+    int m_MaxMove  = 4;     // pushes and pulls before the dough is lifted
+    int STROKE_LEN = 80;    // pixels of a screen 640 high, in one go
 
     // Who goes on at once gets faster hands: the pause that does it, in seconds, becomes shorter by CMB_MINUS until the combo is full.
     float CMB_MAX      = 10;
@@ -32,9 +32,13 @@ public:
 
     List<float> SPD_SLOW{666, 666, 666};    // the slowest flick that claps it on the board, in pixels a second, on each rank
 
-    float LIFT_Y        = 15;
-    float LIFT_TIME     = 0.5f;    // seconds, as the next
-    float ER_WAIT_TIME  = 1;       // dough that was thrown too hard collects itself,
+    float LIFT_Y         = 15;
+    float ER_JUMP_HEIGHT = 30;    // dough that was thrown too hard leaps aside,
+    float ER_HAND_HEIGHT = 10;    // ... and the hands go after it
+
+    // Seconds.
+    float LIFT_TIME     = 0.5f;
+    float ER_WAIT_TIME  = 1;       // that dough collects itself,
     float RETURN_TIME   = 0.5f;    // ... and leaps back
     float END_WAIT_TIME = 2;
 
@@ -67,7 +71,7 @@ private:
     Routine opening() override;
     Routine play() override;
 
-    Routine knead(const MG120_MOVE& move, float way);
+    Routine knead(const MG120_MOVE& move, float way, bool isKnown);
     void    culcCombo();
     Routine lift();
     Routine waitForThrow();
@@ -85,7 +89,6 @@ private:
     Routine hop(Ref<Object> neighbour);
 
     Ref<Object>       IngredObj, m_objSplat, m_objRough;
-    Ref<MG_Rub>       m_cmpRub;
     Ref<ktMoveCamera> m_pFollowCamera;
     Ref<MG_Meter>     m_Meter;
     Ref<Animator>     m_clsAnimator, m_clsHandAnimatorL, m_clsHandAnimatorR;

@@ -8,6 +8,19 @@ static constexpr const char* SCENE = "MG120_koneru";
 TEST(DoughKneading, isFair) { expectFairGame(SCENE, 0, kneadDough); }
 TEST(DoughKneading, isEasyForAGentleHand) { expectGentleHandDoesWell(SCENE, 0, kneadDough); }
 
+TEST(DoughKneading, shortTouchesDoNotAddUpToAStroke)
+{
+    Cook cook(SCENE, 0);
+    cook.waitForPlay();
+    const auto game = cook.game<MG120_koneru>();
+    for (int touch = 0; touch < 4; ++touch) cook.stroke(game->dough(), 90, 30);
+    cook.frames(2);
+    EXPECT_TRUE(game->isWaitingForPlayer());
+    cook.stroke(game->dough(), 90, 60);
+    cook.frames(2);
+    EXPECT_FALSE(game->isWaitingForPlayer());
+}
+
 TEST(DoughKneading, onlyTheRightFlickCounts)
 {
     Cook cook(SCENE, 0);
