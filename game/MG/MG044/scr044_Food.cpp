@@ -20,8 +20,9 @@
 #include "game/tasks/task_ModelRecovery.hpp"
 #include "game/tasks/task_ModelWarning.hpp"
 
-CONTENT(scr044_Food, ROLL_FRAME, WARNING_FRAME, WARNING_MAX, WARNING_LEN, SPILL_FRAME, LID_STEPS, CAMERA_PARA_00, CAMERA_PARA_01,
-        CAMERA_LOOK_FRAME, CAMERA_SHAKE_FRAME, CAMERA_SHAKE_RATIO, OBJ_GROUP, OBJ_LID, OBJ_HOLE, OBJ_FACE, OBJ_DREAM, OBJ_KANKIRI);
+CONTENT(scr044_Food, ROLL_FRAME, WARNING_FRAME, WARNING_MAX, WARNING_KEEP, WARNING_LEN, SPILL_FRAME, LID_STEPS, CAMERA_PARA_00,
+        CAMERA_PARA_01, CAMERA_LOOK_FRAME, CAMERA_SHAKE_FRAME, CAMERA_SHAKE_RATIO, OBJ_GROUP, OBJ_LID, OBJ_HOLE, OBJ_FACE, OBJ_DREAM,
+        OBJ_KANKIRI);
 
 namespace {
 
@@ -163,8 +164,7 @@ Routine scr044_Food::func_SlipOff()
     ktMoveCamera::Entry_Kill(camera, CAMERA_PARA_00, CAMERA_LOOK_FRAME);
     turnOn();
     co_await frames(CAMERA_LOOK_FRAME);
-    m_iWarningNo = 0;
-    m_fCount     = 0;
+    if (!WARNING_KEEP) m_iWarningNo = 0;
     Set_Face(ASLEEP);
     Set_Command();
 }

@@ -17,9 +17,10 @@ enum class eINGRED_MOVE_MODE;
 class scr044_Food : public MG_Helper {
 public:
     // In 60ths of a second.
-    float ROLL_FRAME    = 10;    // from one step to the next
-    float WARNING_FRAME = 16;    // a stroke sooner than this after the last one is hasty
-    int   WARNING_MAX   = 5;     // so many hasty ones in a row, and the opener slips off
+    float ROLL_FRAME    = 10;      // from one step to the next
+    float WARNING_FRAME = 16;      // a stroke sooner than this after the last one is hasty
+    int   WARNING_MAX   = 5;       // so many hasty ones in a row, and the opener slips off
+    bool  WARNING_KEEP  = true;    // back on the rim, it slips off again at the first hasty one
     vec3  WARNING_LEN{1, 0, 0};
     float SPILL_FRAME = 20;    // until the burst can hops away
     int   LID_STEPS   = 2;     // with so many left the lid can be lifted
