@@ -47,3 +47,5 @@ Routine MG043_Main::play()
 bool MG043_Main::isWaitingForPlayer() const { return m_scrFood->IsWaiting(); }
 
 void MG043_Main::stopPlay() { m_scrFood->Set_End(); }
+
+void MG043_Main::ResultSet() { _GameMainCommon::GameResult(gradeByHalves(MG_METER->GetTarget(), MG_METER->GetMax())); }

@@ -20,6 +20,7 @@ public:
     MG043_Main() { p_TimeLimit = 300; }
 
     void InitSet() override;
+    void ResultSet() override;
 
 private:
     Routine opening() override;

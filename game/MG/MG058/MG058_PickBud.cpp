@@ -54,3 +54,9 @@ Routine MG058_PickBud::play()
 bool MG058_PickBud::isWaitingForPlayer() const { return GetFood()->IsWaiting(); }
 
 void MG058_PickBud::stopPlay() { GetFood()->Set_End(); }
+
+void MG058_PickBud::ResultSet()
+{
+    const int potatoes = int(m_resIngreds.size());
+    _GameMainCommon::GameResult(potatoes > 1 ? gradeByThirds(s_ClearNum, potatoes) : GetFood()->Get_Score());
+}

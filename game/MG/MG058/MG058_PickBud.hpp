@@ -18,6 +18,7 @@ public:
     MG058_PickBud() { p_TimeLimit = 1740; }
 
     void InitSet() override;
+    void ResultSet() override;
 
     Ref<scr058_Food> GetFood() const { return m_resIngreds[std::min(s_ClearNum, int(m_resIngreds.size()) - 1)]; }
 

@@ -17,6 +17,7 @@ public:
 
     void Set_Touch(bool on);    // a ring counts from now on
     bool IsRinged() const;
+    bool IsOut() const { return OBJ_HOLE->active(); }
 
     void Set_Pick(Ref<Object> in_objFood, Ref<scr058_Pot> in_scrPot);
 

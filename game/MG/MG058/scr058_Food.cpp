@@ -2,6 +2,7 @@
 #include "engine/world/Shuffle.hpp"
 #include "game/Common/Yaji/MG_Line.hpp"
 #include "game/Common/eff/eff_PT_LightEx.hpp"
+#include "game/MG/Common/MG_Main.hpp"
 #include "game/MG/Common/springBack.hpp"
 #include "game/MG/MG058/scr058_Bud.hpp"
 #include "game/MG/MG058/scr058_Pot.hpp"
@@ -33,6 +34,12 @@ bool scr058_Food::IsDirection() const
     for (const auto& bud : object->getAllBelow<scr058_Bud>())
         if (bud->IsDirection()) return true;
     return false;
+}
+
+MINIGAMESCORE scr058_Food::Get_Score() const
+{
+    const auto buds = object->getAllBelow<scr058_Bud>();
+    return MG_Main::gradeByThirds(int(std::ranges::count_if(buds, [](auto bud) { return bud->IsOut(); })), int(buds.size()));
 }
 
 // ---- Onto the board, and back

@@ -8,6 +8,7 @@ class eff_PT_LightEx;
 class ktTouchDisp;
 class scr058_Bud;
 class scr058_Pot;
+enum class MINIGAMESCORE;
 
 class scr058_Food : public MG_Helper {
 public:
@@ -31,7 +32,8 @@ public:
     void Set_Pick();
     void Set_MoveOut();
 
-    bool IsDirection() const override;
+    bool          IsDirection() const override;
+    MINIGAMESCORE Get_Score() const;    // of this one alone
 
     const List<Ref<scr058_Bud>>& GetBuds() const { return m_scrBud; }    // still to be ringed on this side
 

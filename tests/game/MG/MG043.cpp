@@ -1,3 +1,4 @@
+#include "engine/content/Content.hpp"
 #include "game/Common/Meter/MG_Meter.hpp"
 #include "game/MG/MG043/MG043_Food.hpp"
 #include "game/MG/MG043/MG043_Main.hpp"
@@ -31,6 +32,18 @@ TEST(MeatPounding, theGuideAloneLeadsToTheEnd)
     cook.waitForPlay();
     TimeSystem::setLimit(0);
     EXPECT_EQ(cook.play(followArrow), MINIGAMESCORE::GOOD);
+}
+
+TEST(MeatPounding, onAGaugeWithoutNotchesLessThanHalfIsBad)
+{
+    addContent("scenes/MG043_Slap", R"(
+Frame: {like: MG/common/frame}
+Game:  {like: MG/043/MG043_Slap, Screen: {Meter: {MG_Meter: {m_isMgMeter: no}}}}
+)");
+    MeatCook cook;
+    cook.tap(spotOnMeat(0, 0));
+    MoveClock::EndClock();
+    EXPECT_EQ(cook.waitForGrade(), MINIGAMESCORE::BAD);
 }
 
 TEST(MeatPounding, blowsThatFallFarFromTheLastOnesCountTenfold)

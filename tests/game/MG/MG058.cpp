@@ -1,3 +1,4 @@
+#include "engine/content/Content.hpp"
 #include "game/MG/MG058/MG058_PickBud.hpp"
 #include "game/MG/MG058/scr058_Bud.hpp"
 #include "game/MG/MG058/scr058_Food.hpp"
@@ -17,6 +18,19 @@ TEST(SproutPicking, canBeWonAgainAtOnce)
 {
     Cook cook(SCENE, 0, MG_RANK_DEF::NORMAL, {.before = [] { zefaGameInfo::SET_MG_STATE(MG_STATE_DEF::FINISH); }});
     EXPECT_EQ(cook.play(ringSprout), MINIGAMESCORE::GOOD);
+}
+
+TEST(SproutPicking, ofASinglePotatoTheSproutsCount)
+{
+    addContent("scenes/MG058_PickBud", R"(
+Frame: {like: MG/common/frame}
+Game:  {like: MG/058/MG058_PickBud, Stage: {Game: {MG058_PickBud: {m_resIngreds: [round]}}}}
+)");
+    Cook cook(SCENE);
+    cook.waitForPlay();
+    ringSprout(cook);
+    MoveClock::EndClock();
+    EXPECT_EQ(cook.waitForGrade(), MINIGAMESCORE::BAD) << "one of four";
 }
 
 TEST(SproutPicking, aTightRingWillDo)
