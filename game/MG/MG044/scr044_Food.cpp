@@ -185,13 +185,14 @@ Routine scr044_Food::func_Open()
     springBack(object, SWOLLEN);
 }
 
-// The lid flies off, and the sauce onto the screen. Another can comes in its place.
+// The lid flies off, and the sauce onto the screen. That wakes the cow. Another can comes in its place.
 Routine scr044_Food::func_Spill()
 {
     endCommand();
     OBJ_KANKIRI->Set_MoveOut();
     SoundManager::playSEone(SE::SE_KYOTSU_OTOSU_BECHA);
     m_comAnim->play("MG044_10__a01");
+    Set_Face(DIZZY);
     co_await until([this] { return m_comAnim->hasEnded(); });
 
     const auto splats = MG_RecoveryWipe::SetTask(ktModel_CameraMain::Get_clsCamera(), object, m_resEffWipe);
