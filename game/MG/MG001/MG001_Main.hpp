@@ -52,6 +52,7 @@ public:
     vec3  c_vec3Pos_Timer{-280, -220, 0};                 // on the screen
     vec3  c_vec3Pos_Timer_Control{-160, -220, 0};         // ... while one sets the flame
     int   c_iMax_MeterShake = 1400;                       // of the gauge; the pan has slid enough at 700
+    int   c_iMax_MeterPress = 100;                        // of the other gauge; at 50 the food is pressed enough, at 100 it bursts
     float c_fGaaaanWait = 180, c_fWaitBombFrame = 180;    // of dismay: it is burnt, it has burst
 
     // Given by the scene.

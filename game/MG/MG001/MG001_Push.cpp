@@ -21,8 +21,10 @@ void MG001_Push::prepare()
 
 void MG001_Push::showMeter()
 {
-    m_cmpMain->m_objLinkedMeter_Press->Reset();
-    m_cmpMain->m_objLinkedMeter_Press->FadeIn(MG_Meter::METER_FADE_DEF);
+    const auto meter = m_cmpMain->m_objLinkedMeter_Press;
+    meter->Reset();
+    meter->SetMaxAndBlink(m_cmpMain->c_iMax_MeterPress, int(c_fMaxPower / 10));
+    meter->FadeIn(MG_Meter::METER_FADE_DEF);
 }
 
 void MG001_Push::beginPlay() { m_cmpMain->m_cmpYaji_Press->Change(INST_IN); }

@@ -85,6 +85,7 @@ TEST_P(MG001_Pressed, isJudgedByWhenTheFingerLeaves)
     cook.wait(1.5f);
     EXPECT_EQ(cook.step() > PRESS, GetParam().isOver);
     EXPECT_EQ(cook.patty()->object->need("burst")->active(), GetParam().bursts);
+    EXPECT_EQ(cook.main()->m_objLinkedMeter_Press->IsMax(), GetParam().bursts);
     if (GetParam().bursts) {
         EXPECT_EQ(cook.waitForGrade(5), BAD_ZERO);
     }
