@@ -2,6 +2,7 @@
 #include "engine/content/Filled.hpp"
 #include "engine/look/Renderer.hpp"
 #include "engine/movement/Tween.hpp"
+#include "engine/particles/ParticleSystem.hpp"
 #include "engine/world/Shuffle.hpp"
 #include "game/MG/Common/MG_PotFood.hpp"
 #include "game/MG/Common/MG_PotSpoon.hpp"
@@ -14,9 +15,10 @@
 #include "game/tasks/task_ModelCircleJump.hpp"
 #include <algorithm>
 
-CONTENT(MG004_InNabe, c_fOverFlowWaitFrame, m_objNabe, m_objSuimen, m_objLiquid, m_objBoilOver, m_cmpFood, m_cmpSpoon, m_cmpSimmer,
-        m_resIngreds, m_iIngredNum, m_iAppAfter, m_iFaceKinds, m_vec2FacePlaces, m_fEyeSize, m_bSoften, filled(m_colorSuimens),
-        m_colorIngreds, m_fOverFlowRise, m_fNearer);
+CONTENT(MG004_InNabe, c_fAppFrame_Low, c_fAppFrame_Middle, c_fAppFrame_High, c_fAppSpeed_Low, c_fAppSpeed_Middle, c_fAppSpeed_High,
+        c_fOverFlowWaitFrame, m_objNabe, m_objSuimen, m_objLiquid, m_objBoilOver, m_cmpFood, m_cmpSpoon, m_cmpSimmer, m_resIngreds,
+        m_iIngredNum, m_iAppAfter, m_iFaceKinds, m_vec2FacePlaces, m_fEyeSize, m_bSoften, filled(m_colorSuimens), m_colorIngreds,
+        m_fOverFlowRise, m_fNearer);
 
 void MG004_InNabe::Initialize()
 {
@@ -51,6 +53,19 @@ void MG004_InNabe::CreateIngred()
         if (!m_colorIngreds.empty()) piece->forEach<Renderer>([this](Renderer& part) { part.colour = m_colorIngreds[0]; });
         m_objIngreds[kinds[i]].push_back(piece);
     }
+}
+
+// The hotter, the more bubbles, and the sooner they burst.
+void MG004_InNabe::SetPower(_EFF_CONRO_POW_DEF power)
+{
+    using enum _EFF_CONRO_POW_DEF;
+    const auto byHeat = [power](float low, float middle, float high) {
+        return power <= _EFF_CONRO_POW_LOW ? low : power <= _EFF_CONRO_POW_HIGH ? middle : high;
+    };
+
+    m_cmpSimmer->SetPower(power);
+    m_cmpSimmer->m_cmpBubbles->rate       = ktSysDef::_FPS_UPDATE / byHeat(c_fAppFrame_Low, c_fAppFrame_Middle, c_fAppFrame_High);
+    m_cmpSimmer->m_cmpBubbles->life.value = byHeat(c_fAppSpeed_Low, c_fAppSpeed_Middle, c_fAppSpeed_High) / ktSysDef::_FPS_UPDATE;
 }
 
 void MG004_InNabe::SetIngredApp(int kind)

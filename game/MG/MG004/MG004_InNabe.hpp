@@ -2,6 +2,7 @@
 // nobody minds it.
 #pragma once
 #include "engine/Component.hpp"
+#include "game/Common/eff/eff_Conro.hpp"
 
 class MG_PotFood;
 class MG_PotSpoon;
@@ -15,6 +16,9 @@ public:
 
     static constexpr float c_fTintSeconds = 0.7f;
 
+    // In 60ths of a second, at low, middle and high heat: from one bubble to the next, and until it bursts.
+    float c_fAppFrame_Low = 6, c_fAppFrame_Middle = 3, c_fAppFrame_High = 1.2f;
+    float c_fAppSpeed_Low = 90, c_fAppSpeed_Middle = 60, c_fAppSpeed_High = 30;
     float c_fOverFlowWaitFrame = 180;
 
     // Given by the template.
@@ -38,6 +42,7 @@ public:
     float            m_fNearer       = 1;       // of the camera's distance
 
     void Initialize();    // broth and food come in
+    void SetPower(_EFF_CONRO_POW_DEF power);
     void SetIngredApp(int kind);
     void SetSuimenNextColor();
     void SetSuimenScorch();

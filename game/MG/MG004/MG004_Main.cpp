@@ -8,7 +8,6 @@
 #include "game/Common/eff/eff_PT_ox.hpp"
 #include "game/Common/tool/MG_InIngredAnim.hpp"
 #include "game/MG/Common/MG_PotSpoon.hpp"
-#include "game/MG/Common/MG_Simmer.hpp"
 #include "game/MG/MG004/MG004_FireControl.hpp"
 #include "game/MG/MG004/MG004_InNabe.hpp"
 #include "game/MG/MG004/MG004_KeepMix.hpp"
@@ -98,7 +97,7 @@ void MG004_Main::beginSimmering()
     for (const Ref<MG_UpperIcon>& icon : m_cmpFailIcons) icon->object->setActive(true);
     SetCommandBar();
     m_eNowPower = m_Dish->m_eFirstPower;
-    m_cmpNabe->m_cmpSimmer->SetPower(m_eNowPower);
+    m_cmpNabe->SetPower(m_eNowPower);
     for (int name = 0; name < int(m_Dish->m_bFoodName) + std::ssize(m_Dish->m_Openers); ++name) nameLater(name);
     m_iProc = c_iPreProc_WaitInIngred;
 }
@@ -266,7 +265,7 @@ void MG004_Main::WatchFirePower()
     if (!stove() || stove()->GetNowPower() == m_eNowPower) return;
 
     m_eNowPower = stove()->GetNowPower();
-    m_cmpNabe->m_cmpSimmer->SetPower(m_eNowPower);
+    m_cmpNabe->SetPower(m_eNowPower);
 }
 
 void MG004_Main::ResultSet()
