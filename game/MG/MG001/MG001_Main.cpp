@@ -32,10 +32,10 @@
 #include <span>
 
 CONTENT(MG001_Main, inherited<MG_StepTable>, c_vec3BohunPosition, c_vec3Pos_NikujiruInit, c_fMoveLimit, c_fPanShakeSpd, c_bSureFlight,
-        c_vec3Pos_Timer, c_vec3Pos_Timer_Control, c_iMax_MeterShake, c_iMax_MeterPress, c_fGaaaanWait, c_fWaitBombFrame, m_resProgressIcon,
-        m_resPtBohun, m_resEfGusha, m_objFrypan, m_objLinkedOil, m_objLinkFryturn, m_objLinkedTpChecker, m_objLinkedSpdChecker,
-        m_objLinkedMeter_Shake, m_objLinkedMeter_Press, m_objLinkedMeter_Timer, m_cmpYaji_Slide, m_cmpYaji_Press, m_cmpYaji_S,
-        m_cmpYaji_Speed, m_cmpYaji_SauceIn, m_objKira, m_cmpPtSmoke, m_cmpLinkedLightEx, m_Camera_Control, m_Camera_SauceIn);
+        c_bSetDown, c_vec3Pos_Timer, c_vec3Pos_Timer_Control, c_iMax_MeterShake, c_iMax_MeterPress, c_fGaaaanWait, c_fWaitBombFrame,
+        m_resProgressIcon, m_resPtBohun, m_resEfGusha, m_objFrypan, m_objLinkedOil, m_objLinkFryturn, m_objLinkedTpChecker,
+        m_objLinkedSpdChecker, m_objLinkedMeter_Shake, m_objLinkedMeter_Press, m_objLinkedMeter_Timer, m_cmpYaji_Slide, m_cmpYaji_Press,
+        m_cmpYaji_S, m_cmpYaji_Speed, m_cmpYaji_SauceIn, m_objKira, m_cmpPtSmoke, m_cmpLinkedLightEx, m_Camera_Control, m_Camera_SauceIn);
 
 using enum _eMG_PROGRESS_ICON_ORDER_DEF;
 
@@ -280,7 +280,8 @@ Ref<task_ModelCircleJump> MG001_Main::movePan(vec3 place, float frames)
 
 void MG001_Main::beginLastLook()
 {
-    const vec3 pan  = m_objFrypan->worldPosition();
+    if (c_bSetDown) movePan(c_vec3PanMovePosition);
+    const vec3 pan  = c_bSetDown ? m_objMainParent->toWorld(c_vec3PanMovePosition) : m_objFrypan->worldPosition();
     m_clsMoveCamera = ktMoveCamera::Entry(p_Camera, c_fMoveDistance, {pan.x, pan.y + 2, 0}, m_DefCamera.m_Vec3Rot, c_fCameraMoveFrame);
     m_iProc         = c_iProc_LastCameraMove;
 }

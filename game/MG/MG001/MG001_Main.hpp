@@ -49,6 +49,7 @@ public:
     vec3  c_vec3Pos_NikujiruInit{0, 0, -10};              // of the juice, in the pan
     float c_fMoveLimit = 1, c_fPanShakeSpd = 0.4f;        // how far the pan slides from its place, and in a physics step
     bool  c_bSureFlight = false;                          // a toss that is strong enough always comes down flat, and on the other side
+    bool  c_bSetDown    = false;                          // for the last look the pan stands on the burner; else it is still held up
     vec3  c_vec3Pos_Timer{-280, -220, 0};                 // on the screen
     vec3  c_vec3Pos_Timer_Control{-160, -220, 0};         // ... while one sets the flame
     int   c_iMax_MeterShake = 1400;                       // of the gauge; the pan has slid enough at 700
