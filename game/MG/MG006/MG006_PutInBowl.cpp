@@ -13,13 +13,14 @@
 #include "game/core/ktSysDef.hpp"
 #include "game/input/ktCommon.hpp"
 #include "game/input/ktTouchCheck_Line.hpp"
+#include "game/model/ktMath_Def.hpp"
 #include "game/model/ktMoveCamera.hpp"
 #include "game/tasks/task_ModelCircleJump.hpp"
 #include "game/tasks/task_ModelScaleEffect.hpp"
 
 CONTENT(MG006_PutInBowl, inherited<MG_RoutineMain>, CAMERA_MOVE_FRAME, MOVE_IN_FRAME, AFTER_ENTRY_FRAME, EFF_C_KIRA_FRAME,
-        CAMERA_PARA_START, CAMERA_PARA_LOOK, CAMERA_PARA_END, INGRED_LINE_ROT, INGRED_POS, VEC_FOOD_HEIGHT, VEC_IN_DISTANCE, EFF_SCALE_VEC,
-        POS_FOOD_DISTANCE, OBJ_BOWL, m_scrPanel);
+        CAMERA_PARA_START, CAMERA_PARA_LOOK, CAMERA_PARA_END, INGRED_LINE_ROT, INGRED_POS, INGRED_HEIGHT, VEC_FOOD_HEIGHT, VEC_IN_DISTANCE,
+        EFF_SCALE_VEC, POS_FOOD_DISTANCE, POS_FOOD_ROT, EFF_C_KIRA_SIZE, EFF_C_KIRA_POS, OBJ_BOWL, m_scrPanel);
 
 namespace {
 
@@ -53,13 +54,11 @@ void MG006_PutInBowl::InitSet()
 
 float MG006_PutInBowl::timeLimit() const { return m_clsData->c_fTimeLimit; }
 
-// In an arc before the bowl, as far apart as they can be.
+// In an arc before the bowl.
 vec3 MG006_PutInBowl::Get_PosSet(int place) const
 {
-    constexpr float BEND = 0.55f;
-
-    const float side = 1 - 2 * float(place) / float(CLEAR_MAX - 1);
-    return OBJ_BOWL->position + vec3(side * POS_FOOD_DISTANCE.x, 0, (1 - BEND * side * side) * POS_FOOD_DISTANCE.y);
+    const float angle = POS_FOOD_ROT * (float(place) / float(CLEAR_MAX - 1) - 0.5f);
+    return OBJ_BOWL->position + vec3(POS_FOOD_DISTANCE.x * ktMath_Def::SIN_DEG(angle), 0, POS_FOOD_DISTANCE.y * ktMath_Def::COS_DEG(angle));
 }
 
 Routine MG006_PutInBowl::opening()
@@ -134,9 +133,9 @@ bool MG006_PutInBowl::carry(Ref<scr006_Food> wanted)
 {
     if (!m_scrTarget && !Get_TouchFood()) return false;
 
-    const bool isInBowl = Get_InBowl();
-    const bool isWarned = m_scrPanel->Get_Timer() >= m_scrPanel->METER_MAX;
-    m_scrPanel->Set_AnimPlay(!isInBowl || (isWarned && m_scrTarget != wanted));
+    const bool isInBowl  = Get_InBowl();
+    const bool givesHope = isInBowl && (m_scrTarget == wanted || !m_scrPanel->IsWarning());
+    m_scrPanel->Set_AnimPlay(!givesHope);
     if (!ktInput::IsTpDat(0)) {
         m_scrPanel->Set_AnimPlay(true);
         if (!isInBowl) Set_Food();
@@ -225,7 +224,7 @@ Routine MG006_PutInBowl::func_Input()
 
 Routine MG006_PutInBowl::func_Ingred()
 {
-    constexpr float GROWING = 0.35f, HEIGHT = 10;
+    constexpr float GROWING = 0.35f;
 
     const Ref<MG_InIngredAnim> container = m_scrTarget->Get_InIngred();
     const Ref<tool_bin_00>     bin       = container->Get_Tool()->get<tool_bin_00>();
@@ -247,7 +246,7 @@ Routine MG006_PutInBowl::func_Ingred()
     markRight(OBJ_BOWL);
     ++s_ClearNum;
     m_scrTarget->m_bIngredEnd = true;
-    m_scrTarget->Set_MoveOut(HEIGHT);
+    m_scrTarget->Set_MoveOut(INGRED_HEIGHT);
     if (s_ClearNum < CLEAR_MAX) ktMoveCamera::Entry_Kill(p_Camera, CAMERA_PARA_START, CAMERA_MOVE_FRAME);
 }
 
@@ -255,7 +254,7 @@ Routine MG006_PutInBowl::func_End()
 {
     ktMoveCamera::Entry_Kill(p_Camera, CAMERA_PARA_END, CAMERA_MOVE_FRAME);
     co_await frames(CAMERA_MOVE_FRAME);
-    sparkle();
+    sparkle(EFF_C_KIRA_SIZE, EFF_C_KIRA_POS);
     co_await frames(EFF_C_KIRA_FRAME);
 }
 

@@ -22,10 +22,15 @@ public:
 
     float INGRED_LINE_ROT = 225;              // degrees: the stroke that pours
     vec3  INGRED_POS{-3, 12, -1};             // from here
+    float INGRED_HEIGHT   = 10;               // of the hop back to its place
     float VEC_FOOD_HEIGHT = 10;               // at which a container is carried
     float VEC_IN_DISTANCE = 12;               // seen from above, so near to the bowl's middle it is over the bowl
     vec3  EFF_SCALE_VEC{1.8f, 0.5f, 1.8f};    // a container that is taken starts
-    vec2  POS_FOOD_DISTANCE{22.5f, 18};       // from the bowl to the outermost containers, and to the one in front
+    vec2  POS_FOOD_DISTANCE{15, 15};          // of the arc of containers round the bowl: to its sides, and to the front
+    float POS_FOOD_ROT = 180;                 // ... and how many degrees it has
+
+    // Of the ring of twinkles at the end: half its width and height, and its middle.
+    vec2 EFF_C_KIRA_SIZE{310, 290}, EFF_C_KIRA_POS{0, 0};
 
     // Given by the scene.
     Ref<Object>       OBJ_BOWL;

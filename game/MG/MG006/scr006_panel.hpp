@@ -24,8 +24,9 @@ public:
     void Set_AnimPlay(bool isWaiting) { m_bPlay = isWaiting; }    // no: it holds its breath
 
     bool  IsUp() const;
-    bool  IsLeaving() const { return !IsEnd() && m_fTimer >= METER_MAX && m_bPlay; }    // it warns, and nothing makes it wait
-    float Get_Timer() const { return m_fTimer; }                                        // how long it has waited
+    bool  IsWarning() const { return !IsEnd() && m_fTimer >= METER_MAX; }    // it has no petal left
+    bool  IsLeaving() const { return IsWarning() && m_bPlay; }               // nothing makes it wait
+    float Get_Timer() const { return m_fTimer; }                             // how long it has waited
 
     void created() override;
 
