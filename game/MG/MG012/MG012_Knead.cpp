@@ -20,8 +20,8 @@
 #include "game/tasks/task_ModelWarning.hpp"
 
 CONTENT(MG012_Knead, inherited<MG_RoutineMain>, METER_MAX, METER_SPD, START_WAIT_CNT, SHADOW_FADE_CNT, INPUT_FRAME_MAX, INPUT_FRAME_AHEAD,
-        ANIM_SPEED_UP, EFF_C_KIRA_FRAME, END_CAMERA_DATA, IN_INGRED_POS, YAJI_SIZE, SHAKE_LEN, SHAKE_FRAME, OBJ_BOWL, RES_HAND_RIGHT,
-        OBJ_HAND_LEFT, LOCATER_LINE, m_scrMeter);
+        ANIM_SPEED_UP, EFF_C_KIRA_FRAME, EFF_C_KIRA_SIZE, EFF_C_KIRA_POS, END_CAMERA_DATA, IN_INGRED_POS, YAJI_SIZE, SHAKE_LEN, SHAKE_FRAME,
+        OBJ_BOWL, RES_HAND_RIGHT, OBJ_HAND_LEFT, LOCATER_LINE, m_scrMeter);
 
 struct MG012_GESTURE {
     std::string_view hand, food;    // the states that they play
@@ -194,8 +194,6 @@ void MG012_Knead::knead(const MG012_GESTURE& gesture)
 
 Routine MG012_Knead::func_Success()
 {
-    constexpr float WIDTH = 400;
-
     co_await until([this] { return m_scrFood->Get_AnimPer() > 0.5f; });
     m_scrFood->SetTextureChange();    // under the hand
     co_await until([this] { return m_scrHand->IsEnd(); });
@@ -204,7 +202,7 @@ Routine MG012_Knead::func_Success()
     m_scrHand->Set_MoveOut();
     co_await until([this] { return m_scrHand->IsEnd(); });
     ktMoveCamera::Entry_Kill(p_Camera, END_CAMERA_DATA, EFF_C_KIRA_FRAME);
-    sparkle(WIDTH);
+    sparkle(EFF_C_KIRA_SIZE, EFF_C_KIRA_POS);
     co_await frames(EFF_C_KIRA_FRAME);
 }
 

@@ -28,6 +28,9 @@ public:
 
     MOVE_CAMERA_PARA END_CAMERA_DATA;    // nearer to what is done
 
+    // Of the ring of twinkles at the end: half its width and height, and its middle.
+    vec2 EFF_C_KIRA_SIZE{200, 200}, EFF_C_KIRA_POS{0, -60};
+
     // Given by the scene.
     Ref<Object>           OBJ_BOWL;
     Template<scr012_Hand> RES_HAND_RIGHT;
