@@ -4,12 +4,13 @@
 #include "engine/physics/Physics.hpp"
 #include "game/Common/Yaji/MG_Line.hpp"
 #include "game/Common/eff/effPT_Sibuki_EX.hpp"
+#include "game/Common/eff/eff_Gusha.hpp"
 #include "game/Common/eff/eff_PT_Common.hpp"
 #include "game/Common/eff/eff_PT_LightEx.hpp"
 #include "game/MG/Common/MG_Main.hpp"
-#include "game/MG/Common/markBelow.hpp"
 #include "game/MG/Common/springBack.hpp"
 #include "game/Sound/SoundManager.hpp"
+#include "game/core/defineApl.hpp"
 #include "game/input/ktTouchCheck_SpdLine.hpp"
 #include "game/kitchen/zefaBumpMoveMdl.hpp"
 #include "game/model/ktModel_CameraMain.hpp"
@@ -20,7 +21,8 @@
 
 CONTENT(scr015_Food, LINE_ROT_RIGHT, LINE_ROT_LEFT, c_vec3Pos_LocateRight, c_vec3Pos_LocateLeft, c_vec3Pos_ShibukiRight,
         c_vec3Pos_ShibukiLeft, SPD_SLOW, TOUCH_MARGIN, INGRED_IN_HEIGHT, TILT_ROT, TILT_FRAME, SWAY_FRAME, TAKE_FORCE, TAKE_FRAME,
-        FRY_DISTANCE, OBJ_FOOD, OBJ_LEAVES, OBJ_LOCATER, OBJ_COLLIDER, E_FOOD_MODE, OBJ_FACE, PILE_WIDTH, PILE_HEIGHT);
+        EFF_GUSHA_POS, EFF_KIRA_OFS, FRY_DISTANCE, OBJ_FOOD, OBJ_LEAVES, OBJ_LOCATER, OBJ_COLLIDER, E_FOOD_MODE, OBJ_FACE, PILE_WIDTH,
+        PILE_HEIGHT);
 
 Ref<scr015_Food> scr015_Food::Entry(Ref<Object> in_objParent, Template<scr015_Food> in_res, Ref<eff_PT_LightEx> in_scrPtLight)
 {
@@ -105,7 +107,8 @@ void scr015_Food::Set_LineOut()
 
 Routine scr015_Food::func_Sway()
 {
-    const auto mark = MG_Main::markMishap(OBJ_FOOD);
+    const auto mark =
+        eff_Gusha::Entry(eff_PT_Common::LoadCustomEffect(eRES_EFF_CUSTOM_EFFECT::pPT_Gusha), vec3(EFF_GUSHA_POS, defineApl::Z_EFF));
     SoundManager::playSEone(SE::SE_MARUKUMAGERU);
     for (float count = 0; !countTo(count, SWAY_FRAME); co_await nextFrame()) lean(count / SWAY_FRAME);
     lean(0);
@@ -159,7 +162,7 @@ Routine scr015_Food::func_Take()
     if (m_objPiece.empty() && ++m_iLeavesNo == std::ssize(OBJ_LEAVES)) co_return;
 
     if (m_objPiece.empty()) Set_Piece();
-    m_scrPtLight->EntryPTLightEx(OBJ_FOOD, vec3(lowerEdge(OBJ_FOOD), 0));
+    m_scrPtLight->EntryPTLightEx(OBJ_FOOD, EFF_KIRA_OFS);
 }
 
 Routine scr015_Food::fly(Ref<Object> piece)

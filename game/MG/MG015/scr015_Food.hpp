@@ -28,6 +28,8 @@ public:
     vec3  TAKE_FORCE{-150, 40, 0};
     float TAKE_FRAME   = 20;                  // a torn piece flies
     float FRY_DISTANCE = -28;                 // so far the head is knocked
+    vec2  EFF_GUSHA_POS{170, 80};             // on the screen: here a mark tells of a swipe that was too slow
+    vec3  EFF_KIRA_OFS{0, 150, 0};            // on the screen, from the head to the flash for a leaf
     float PILE_WIDTH = 6, PILE_HEIGHT = 3;    // of the leaves at the end, with the heart on top
 
     // Given by the template.
