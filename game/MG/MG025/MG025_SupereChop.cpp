@@ -6,8 +6,8 @@
 #include "game/Sound/SoundManager.hpp"
 #include "game/model/ktMoveCamera.hpp"
 
-CONTENT(MG025_SupereChop, inherited<MG_RoutineMain>, MENU_POS_SET, EFF_C_KIRA_WAIT, END_CAMERA_DATA, END_CAMERA_CNT, filled(p_FileData),
-        RES_HOTYO, RES_HAND, OBJ_MANAITA, MG_METER);
+CONTENT(MG025_SupereChop, inherited<MG_RoutineMain>, MENU_POS_SET, EFF_C_KIRA_SIZE, EFF_C_KIRA_POS, EFF_C_KIRA_WAIT, END_CAMERA_DATA,
+        END_CAMERA_CNT, filled(p_FileData), RES_HOTYO, RES_HAND, OBJ_MANAITA, MG_METER);
 
 void MG025_SupereChop::InitSet()
 {
@@ -38,7 +38,7 @@ Routine MG025_SupereChop::play()
     RES_HAND->Set_Out();
     ktMoveCamera::Entry_Kill(p_Camera, END_CAMERA_DATA, END_CAMERA_CNT);
     co_await m_scrFood->func_Leap();
-    sparkle();
+    sparkle(EFF_C_KIRA_SIZE, EFF_C_KIRA_POS);
     co_await frames(EFF_C_KIRA_WAIT);
 }
 

@@ -14,6 +14,9 @@ public:
     MOVE_CAMERA_PARA END_CAMERA_DATA;    // nearer to the heap
     float            END_CAMERA_CNT = 30;
 
+    // Of the ring of twinkles at the end: half its width and height, and its middle.
+    vec2 EFF_C_KIRA_SIZE{250, 250}, EFF_C_KIRA_POS{0, 0};
+
     vec3 MENU_POS_SET{0, 50, 0};    // the kitchen's food flies up out of the picture, and ours comes in
 
     // Given by the scene.

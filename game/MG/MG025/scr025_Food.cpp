@@ -11,8 +11,8 @@
 #include "game/tasks/task_ModelCircleJump.hpp"
 #include "game/tasks/task_ModelScaleEffect.hpp"
 
-CONTENT(scr025_Food, CHOP_MAX, CHOP_FRAME, SLOW_FRAME, CHOP_EFF_SCALE, FIRST_IN_WAIT_CNT, EFF_FOOD_OFS, FIRST_SIZE, LAST_SIZE, RES_PIECE,
-        RES_MODEL, RES_EFF_FOOD);
+CONTENT(scr025_Food, CHOP_MAX, CHOP_FRAME, SLOW_FRAME, CHOP_EFF_SCALE, FIRST_IN_WAIT_CNT, EFF_FOOD_OFS, EFF_FADE_FRAME, FIRST_SIZE,
+        LAST_SIZE, RES_PIECE, RES_MODEL, RES_EFF_FOOD);
 
 Ref<scr025_Food> scr025_Food::Entry(Ref<Object> in_objParent, Template<scr025_Food> in_res)
 {
@@ -84,10 +84,8 @@ void scr025_Food::Set_Model(float done)
 
 void scr025_Food::Set_FadeModel()
 {
-    constexpr float FADE_FRAME = 10;
-
-    const auto fadeOut = [](Ref<Object> old) {
-        task_CellFade::EntryTask_Kill(old, eCELLFADE_TYPE::ALPHA, eCELLFADE_MODE::OUT, FADE_FRAME, 1, 1, 0, true, true);
+    const auto fadeOut = [this](Ref<Object> old) {
+        task_CellFade::EntryTask_Kill(old, eCELLFADE_TYPE::ALPHA, eCELLFADE_MODE::OUT, EFF_FADE_FRAME, 1, 1, 0, true, true);
     };
     if (m_iLook >= 0) fadeOut(RES_MODEL[m_iLook]);
     else

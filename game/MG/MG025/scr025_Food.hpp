@@ -12,6 +12,7 @@ public:
     vec3  CHOP_EFF_SCALE    = {1.05f, 0.9f, 1.05f};    // under the knife
     float FIRST_IN_WAIT_CNT = 30;                      // from one piece to the next
     vec3  EFF_FOOD_OFS      = {0, 2, 0};
+    float EFF_FADE_FRAME    = 10;                 // one look passes into the next
     vec3  FIRST_SIZE{1.12f}, LAST_SIZE{0.95f};    // of each look, while it is chopped
 
     // Given by the template.

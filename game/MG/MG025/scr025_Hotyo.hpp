@@ -51,4 +51,7 @@ private:
     bool         m_bTouch = false;
 };
 
-class scr025_Hand : public scr025_Tool {};
+class scr025_Hand : public scr025_Tool {
+public:
+    scr025_Hand() { MOVE_ROT_MAX = 5; }
+};
