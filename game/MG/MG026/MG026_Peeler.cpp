@@ -12,8 +12,8 @@
 #include "game/core/ktSysDef.hpp"
 #include "game/model/ktMoveCamera.hpp"
 
-CONTENT(MG026_Peeler, inherited<MG_RoutineMain>, MG_CLEAR_LIMIT, EFF_C_KIRA_WAIT, END_CAMERA_DATA, END_CAMERA_CNT, m_scrHand, m_scrPeeler,
-        OBJ_START, OBJ_TABLE, OBJ_BESIDE, SCR_EFF_KIRA, RES_FOOD_CHANGE);
+CONTENT(MG026_Peeler, inherited<MG_RoutineMain>, MG_CLEAR_LIMIT, EFF_C_KIRA_SIZE, EFF_C_KIRA_POS, EFF_C_KIRA_WAIT, END_CAMERA_DATA,
+        END_CAMERA_CNT, m_scrHand, m_scrPeeler, OBJ_START, OBJ_TABLE, OBJ_BESIDE, SCR_EFF_KIRA, RES_FOOD_CHANGE);
 
 namespace {
 
@@ -82,7 +82,7 @@ Routine MG026_Peeler::play()
     }
     ktMoveCamera::Entry_Kill(p_Camera, END_CAMERA_DATA, END_CAMERA_CNT);
     co_await frames(END_CAMERA_CNT);
-    sparkle();
+    sparkle(EFF_C_KIRA_SIZE, EFF_C_KIRA_POS);
     co_await frames(EFF_C_KIRA_WAIT);
 }
 
@@ -99,7 +99,7 @@ Routine MG026_Peeler::peel()
         co_await until([this] { return m_scrFood->IsEnd(); });
     }
     m_scrPeeler->Set_Food({});
-    if (m_iModelNo + 1 < std::ssize(m_clsMgData)) sparkle();    // the last one waits for the view
+    if (m_iModelNo + 1 < std::ssize(m_clsMgData)) sparkle(EFF_C_KIRA_SIZE, EFF_C_KIRA_POS);    // the last one waits for the view
     m_scrFood->Set_Smile();
     co_await until([this] { return m_scrFood->IsEnd(); });
 }

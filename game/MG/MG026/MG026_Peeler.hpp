@@ -15,6 +15,9 @@ public:
     MOVE_CAMERA_PARA END_CAMERA_DATA;
     float            END_CAMERA_CNT = 30;
 
+    // Of the ring of twinkles round a food that is done: half its width and height, and its middle.
+    vec2 EFF_C_KIRA_SIZE{200, 200}, EFF_C_KIRA_POS{0, 0};
+
     // Given by the scene.
     Ref<scr026_Hand>    m_scrHand;
     Ref<scr026_Peeler>  m_scrPeeler;
