@@ -8,8 +8,8 @@
 #include "game/core/ktSysDef.hpp"
 #include "game/model/ktMoveCamera.hpp"
 
-CONTENT(MG039_Slicer, inherited<MG_RoutineMain>, CAMERA_PARA_LOOK, CAMERA_MOVE_FRAME, EFF_C_KIRA_FRAME, m_scrFloor, m_scrHand, m_scrMeter,
-        OBJ_SMILE);
+CONTENT(MG039_Slicer, inherited<MG_RoutineMain>, CAMERA_PARA_LOOK, CAMERA_MOVE_FRAME, EFF_C_KIRA_FRAME, EFF_C_KIRA_SIZE, EFF_C_KIRA_POS,
+        m_scrFloor, m_scrHand, m_scrMeter, OBJ_SMILE);
 
 void MG039_Slicer::InitSet()
 {
@@ -44,7 +44,7 @@ Routine MG039_Slicer::play()
     OBJ_SMILE->setActive(true);
     springBack(OBJ_SMILE, vec3(0.1f));
     SoundManager::playSEone(SE::ZEFA4_MGCOM_BOYON);
-    sparkle();
+    sparkle(EFF_C_KIRA_SIZE, EFF_C_KIRA_POS);
     co_await frames(EFF_C_KIRA_FRAME);
 }
 

@@ -14,6 +14,9 @@ public:
     // In 60ths of a second.
     float CAMERA_MOVE_FRAME = 20, EFF_C_KIRA_FRAME = 30;
 
+    // Of the ring of twinkles at the end: half its width and height, and its middle.
+    vec2 EFF_C_KIRA_SIZE{315, 260}, EFF_C_KIRA_POS{0, 0};
+
     // Given by the scene.
     Ref<scr039_Floor> m_scrFloor;
     Ref<scr039_Hand>  m_scrHand;
