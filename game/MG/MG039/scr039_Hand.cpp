@@ -1,9 +1,9 @@
 #include "game/MG/MG039/scr039_Hand.hpp"
 #include "engine/movement/Tween.hpp"
 #include "game/Common/tool/tool_pizza_01.hpp"
+#include "game/MG/Common/MG_Main.hpp"
 #include "game/Sound/SoundManager.hpp"
 #include "game/core/ktSysDef.hpp"
-#include "game/gameflow/zefaGameInfo.hpp"
 #include "game/model/ktMath_Def.hpp"
 #include "game/tasks/Counting.hpp"
 #include "game/tasks/task_ModelCircleJump.hpp"
@@ -35,7 +35,7 @@ Routine scr039_Hand::func_Start()
 
 Routine scr039_Hand::func_Move()
 {
-    const float period = zefaGameInfo::GET_MG_RANK() == MG_RANK_DEF::HARD ? MOVE_FRAME * 0.8f : MOVE_FRAME;
+    const float period = MG_Main::byRank(MOVE_FRAME);
     float       moved  = 0;
     for (int part = 1;; ++part) {
         const bool isRest = part > MOVE_CHANGE_NUM && part % MOVE_CHANGE_NUM == 1;

@@ -9,9 +9,9 @@ public:
     vec3 MOVE_LEN{-15, 0, 0};
 
     // In 60ths of a second.
-    float MOVE_FRAME        = 240;    // there and back; a fifth less on hard
-    float MOVE_FRAME_CHANGE = 100;    // one part of the sway
-    float MOVE_FRAME_CENTER = 20;
+    List<float> MOVE_FRAME{240, 240, 192};    // there and back, on each rank
+    float       MOVE_FRAME_CHANGE = 100;      // one part of the sway
+    float       MOVE_FRAME_CENTER = 20;
 
     int MOVE_CHANGE_NUM = 4;    // each fourth part is a rest
 
