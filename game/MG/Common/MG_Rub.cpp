@@ -29,7 +29,9 @@ void MG_Rub::Release()
 
 void MG_Rub::point(float rot, bool isKnown)
 {
-    m_scrMGLine->onModel({.mdl = m_objGuide, .pno = m_ePattern, .turn = {0, 270 - rot, 0}, .wait = isKnown, .follow = true});
+    const ArrowPlace place{.mdl = m_objGuide, .pno = m_ePattern, .turn = {0, 270 - rot, 0}, .wait = isKnown, .follow = true};
+    if (m_scrMGLine->getDimension() == 0) m_scrMGLine->overModel(place);
+    else m_scrMGLine->onModel(place);
     if (m_bHeld) m_scrMGLine->Change(INST_OUT);
     m_bNews = m_bHeld && !isKnown;
 }
