@@ -1,5 +1,6 @@
 #include "game/MG/MG177/MG177_HandNobasu.hpp"
 #include "engine/content/Filled.hpp"
+#include "game/Common/Yaji/MG_Line.hpp"
 #include "game/MG/Common/MG_IngredName.hpp"
 #include "game/MG/Common/MG_Rub.hpp"
 #include "game/MG/Common/hopInto.hpp"
@@ -13,8 +14,8 @@
 #include <cmath>
 
 CONTENT(MG177_HandNobasu, inherited<MG_RoutineMain>, DIV_Z_COMMAND_MOVE, DIV_X_HAND_SET_MIN, DIV_X_HAND_SET_MAX, HAND_X_LOOP_NUM,
-        HAND_IN_CNT, SOUND_IN_DIV, READY_POS, READY_DIV, READY_SIZE, END_CAMERA_DATA, p_Parent3D, m_objHands, p_HandLModel, p_HandRModel,
-        filled(p_FileData));
+        HAND_IN_CNT, SOUND_IN_DIV, p_YajiNo, READY_POS, READY_DIV, READY_SIZE, END_CAMERA_DATA, p_Parent3D, m_objHands, p_HandLModel,
+        p_HandRModel, filled(p_FileData));
 
 // ---- Setting up
 
@@ -24,6 +25,7 @@ void MG177_HandNobasu::InitSet()
     s_FileRes           = p_FileData[variantNo];
     CLEAR_MAX           = s_FileRes->p_NormaMax;
     m_objHands->setActive(false);
+    loadGuide(MG_LINE_PAT_SLIDE);
     SetIngred();
     claimItem(foodItem(variantNo), {s_IngredObj}, p_Parent3D->worldPosition());
     setQuota(CLEAR_MAX);
@@ -86,12 +88,27 @@ Routine MG177_HandNobasu::play()
 
 Routine MG177_HandNobasu::stretch()
 {
-    const auto rub = MG_Rub::Entry(s_IngredObj, MG_LINE_PAT_SLIDE, 90);
+    constexpr float UP = 90;
+
+    const auto rub    = MG_Rub::Entry(s_IngredObj, p_YajiNo, UP);
+    bool       isHeld = false;
     co_await playerTo([&] {
+        if (rub->isHeld() != isHeld) showWay(isHeld = rub->isHeld());
         follow(rub->moved());
         return s_CommandCnt >= s_IngredTask->p_CommandMaxLen;
     });
     rub->Release();
+    s_YajiData->Change(INST_OUT);
+}
+
+// Who has seen only a hand so far sees the way faintly, until the piece rolls.
+void MG177_HandNobasu::showWay(bool isHeld)
+{
+    s_SoundCommandCnt = s_CommandCnt;
+    if (p_YajiNo == MG_LINE_PAT_SLIDE) return;
+
+    if (isHeld) s_YajiData->Line360_MdlFollow_3D(s_IngredObj, MG_LINE_PAT_SLIDE, vec3(0));
+    s_YajiData->Change(isHeld ? INST_OUT_HALF : INST_OUT);
 }
 
 // The piece rolls under the hands, as far as the finger goes, and becomes longer either way.
@@ -110,6 +127,7 @@ void MG177_HandNobasu::follow(vec3 moved)
 
     if (s_CommandCnt < s_SoundCommandCnt + SOUND_IN_DIV) return;
     s_SoundCommandCnt = s_CommandCnt;
+    s_YajiData->Change(INST_OUT);
     SoundManager::playSEOnePitch(SE::SE_KIJI_NOBASU, 1 + 0.4f * share);
 }
 

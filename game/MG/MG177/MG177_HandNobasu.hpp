@@ -13,6 +13,8 @@ public:
     float HAND_IN_CNT     = 10;                              // 60ths of a second
     float SOUND_IN_DIV    = 1;
 
+    MG_LINE_PAT_NO p_YajiNo = MG_LINE_PAT_TOUCH;    // lies on a piece until it is touched; then a faint arrow shows the way
+
     vec3             READY_POS{0, 1.6f, -16.8f}, READY_DIV{0, 0, -2.6f};    // where the ropes lie
     float            READY_SIZE = 0.7f;
     MOVE_CAMERA_PARA END_CAMERA_DATA;
@@ -36,6 +38,7 @@ private:
 
     void    SetIngred();
     Routine stretch();
+    void    showWay(bool isHeld);
     void    follow(vec3 moved);
     void    rock(float ratio);
     vec3    handPlace() const;

@@ -1,6 +1,7 @@
 #include "engine/content/Content.hpp"
 #include "game/MG/MG177/MG177_HandNobasu.hpp"
 #include "tests/game/MG/MG177_Hand.hpp"
+#include "tests/player/Arrows.hpp"
 #include "tests/player/Cook.hpp"
 
 static constexpr const char* SCENE = "MG177_HandNobasu";
@@ -29,6 +30,28 @@ TEST(DoughPulling, onlyWhatRollsBecomesLonger)
     const float before = game->stretched();
     cook.moveBy({0, 60});
     EXPECT_EQ(game->stretched(), before);
+}
+
+TEST(DoughPulling, aHandMayLieOnAPieceUntilThatIsTouched)
+{
+    addContent("scenes/HandFirst",
+               "Frame: {like: MG/common/frame}\n"
+               "Game: {like: MG/177/MG177_HandNobasu, Stage: {Game: {MG177_HandNobasu: {p_YajiNo: MG_LINE_PAT_TOUCH}}}}");
+    Cook cook("HandFirst");
+    cook.strip("hand");
+    cook.waitForPlay();
+    const auto expectArrows = [&](bool hand, bool slide, const char* when) {
+        cook.frames(2);
+        EXPECT_EQ(isArrowShown("Yaji01_3D(Clone)"), hand) << when;
+        EXPECT_EQ(isArrowShown("Yaji03_3D(Clone)"), slide) << when;
+    };
+    expectArrows(true, false, "before");
+    cook.touch(cook.game<MG177_HandNobasu>()->dough());
+    expectArrows(false, true, "touched");
+    for (const float way : {60.f, -60.f}) cook.moveBy({0, way});
+    expectArrows(false, false, "rolling");
+    cook.lift();
+    expectArrows(true, false, "let go");
 }
 
 TEST(DoughPulling, aSinglePieceIsGradedByItsLength)
