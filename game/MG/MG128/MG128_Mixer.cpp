@@ -16,7 +16,7 @@
 #include "game/tasks/Counting.hpp"
 #include "game/tasks/task_ModelRecovery.hpp"
 
-CONTENT(MG128_Mixer, inherited<MG_RoutineMain>, INGRED_CHANGE_CNT_MAX, MIXER_FUTA_OUT_CNT_MIN, MIXER_FUTA_OUT_CNT_ONE_WID,
+CONTENT(MG128_Mixer, inherited<MG_RoutineMain>, INGRED_CHANGE_CNT_MAX, INGRED_END_CNT, MIXER_FUTA_OUT_CNT_MIN, MIXER_FUTA_OUT_CNT_ONE_WID,
         MIXER_FUTA_OUT_CNT_WID_NUM, MIXER_FUTA_LIMIT_INFORMS, MIXER_ONE_TOUCH_PLUS_CNT, MIXER_ONE_TOUCH_PRE_OUT_PLUS_CNT, ITEM_WAVE_CNT_MAX,
         PRE_INGRED_IN_CNT, PRE_FUTA_IN_CNT, PRE_FUTA_IN_END_WAIT_CMT, START_CAMERA_CNT, RECOVERY_CAMERA_CNT, RECOVERY_END_CAMERA_CNT,
         DIV_X_WAVE_MIN, DIV_X_WAVE_DIV, DIV_R_MIXER_WATER, DIV_Y_FUTA_IN, DIV_Y_FUTA_UP, DIV_Y_INGRED_DOWN, P_Y_NG_JUNP, GUSHA_POS_OFS,
@@ -140,6 +140,7 @@ void MG128_Mixer::setMotor(bool runs)
         s_MixerTask->SetFutaAnim(TOOL_MIXER_FUTA_ANIM_KIND::NONE);
         s_MixerTask->SetWaveAnimOFF();
         SoundManager::stopSE(SE::SE_MIXER_DOUSA, 0.1f);
+        showMixed();
         return;
     }
     s_MixerTask->SetSwitchON();
@@ -180,8 +181,7 @@ bool MG128_Mixer::mix()
     s_IngredTask->object->angles.y += DIV_R_MIXER_WATER * step;
     const bool isMixed = countTo(s_MixedCnt, float(CLEAR_MAX));
     s_ClearNum         = int(s_MixedCnt);
-    s_IngredTask->SetMixed(progress(s_MixedCnt, INGRED_CHANGE_CNT_MAX),
-                           progress(s_MixedCnt - INGRED_CHANGE_CNT_MAX, float(CLEAR_MAX) - INGRED_CHANGE_CNT_MAX), DIV_Y_INGRED_DOWN);
+    showMixed();
     p_MeterTask->Set(s_ClearNum, 2);
     if (isMixed) return true;
 
@@ -195,6 +195,13 @@ bool MG128_Mixer::mix()
     }
     s_MixerTask->SetWaveAnimON(ITEM_WAVE_CNT_MAX, DIV_X_WAVE_MIN + DIV_X_WAVE_DIV * late, false);
     return s_FutaCnt >= s_FutaCntMax;
+}
+
+void MG128_Mixer::showMixed()
+{
+    const float begun      = progress(s_MixedCnt, INGRED_CHANGE_CNT_MAX);
+    const bool  isFinished = INGRED_END_CNT > 0 ? s_MixedCnt >= INGRED_END_CNT : begun >= 1 && !m_bRuns;
+    s_IngredTask->SetMixed(begun, isFinished, DIV_Y_INGRED_DOWN);
 }
 
 // ---- The lid has flown off

@@ -14,6 +14,7 @@ class MG128_Mixer : public MG_RoutineMain {
 public:
     // In 60ths of a second.
     float INGRED_CHANGE_CNT_MAX            = 300;    // then nothing is whole any more
+    float INGRED_END_CNT                   = 0;      // mixed so long, it looks finished; 0: whenever the motor rests
     float MIXER_FUTA_OUT_CNT_MIN           = 60;     // the lid stays on so long at least
     float MIXER_FUTA_OUT_CNT_ONE_WID       = 60;
     float MIXER_FUTA_OUT_CNT_WID_NUM       = 4;
@@ -69,6 +70,7 @@ private:
     bool    work();
     void    rest();
     bool    mix();
+    void    showMixed();
     void    setMotor(bool runs);
     void    drawFutaLimit();
     void    raiseFuta(bool isUp);

@@ -12,7 +12,7 @@ void MG128_Mixer_Ingred::created()
         m_vec3Places.push_back(food->position);
         food->setActive(false);
     }
-    SetMixed(0, 0);
+    SetMixed(0, false);
 }
 
 void MG128_Mixer_Ingred::dropIn(int number) const
@@ -24,9 +24,9 @@ void MG128_Mixer_Ingred::dropIn(int number) const
 }
 
 // What was whole is tossed about, shrinks and is gone; then it is coarse, and at last as it should be.
-void MG128_Mixer_Ingred::SetMixed(float begun, float done, float way)
+void MG128_Mixer_Ingred::SetMixed(float begun, bool isFinished, float way)
 {
-    constexpr float COARSE_UNTIL = 0.6f, LEAST = 0.2f, HOPS = 5, HOP_HEIGHT = 5;
+    constexpr float LEAST = 0.2f, HOPS = 5, HOP_HEIGHT = 5;
 
     if (begun >= 1)
         for (const Ref<Object>& food : p_StartIngredModel) food->setActive(false);
@@ -37,7 +37,7 @@ void MG128_Mixer_Ingred::SetMixed(float begun, float done, float way)
                 vec3(0, way * begun + HOP_HEIGHT * halfWave(std::fmod(HOPS * begun + 0.37f * float(number), 1.f)), 0);
             p_StartIngredModel[number]->scale = vec3(1 - 0.7f * begun);
         }
-    p_RollModel->setActive(begun > 0 && done < COARSE_UNTIL);
+    p_RollModel->setActive(begun > 0 && !isFinished);
     p_RollModel->scale = vec3(glm::mix(LEAST, 1.f, std::min(begun, 1.f)));
-    p_EndModel->setActive(done >= COARSE_UNTIL);
+    p_EndModel->setActive(isFinished);
 }

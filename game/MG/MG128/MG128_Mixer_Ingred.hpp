@@ -13,7 +13,7 @@ public:
 
     int  GetStartIngredNum() const { return int(p_StartIngredModel.size()); }
     void dropIn(int number) const;
-    void SetMixed(float begun, float done, float way = 0);    // 0 to 1: how far it is broken up, moving so far, and then mixed
+    void SetMixed(float begun, bool isFinished, float way = 0);    // 0 to 1: how far it is broken up, moving so far
 
     void created() override;
 

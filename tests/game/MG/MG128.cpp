@@ -1,3 +1,4 @@
+#include "engine/content/Content.hpp"
 #include "game/Common/tool/tool_mixer_Base.hpp"
 #include "game/MG/MG128/MG128_Mixer.hpp"
 #include "game/tasks/task_ModelRecovery.hpp"
@@ -29,4 +30,22 @@ TEST(MachineMixing, aLidThatIsForgottenFliesOffAndHasToBeFetched)
     cook.waitFor("the lid", [&] { return !findComponent<task_ModelRecovery>() && game->isWaitingForPlayer(); });
     cook.hold(game->GetSwitchObj(), 0.5f);
     EXPECT_GT(game->GetClearNum(), mixed);
+}
+
+TEST(MachineMixing, whatIsMixedMayLookFinishedWheneverTheMotorRests)
+{
+    addContent("scenes/Rests",
+               "Frame: {like: MG/common/frame}\n"
+               "Game: {like: MG/128/MG128_Mixer, Stage: {Game: {MG128_Mixer: {INGRED_CHANGE_CNT_MAX: 20, INGRED_END_CNT: 0}}}}");
+    Cook cook("Rests");
+    cook.waitForPlay();
+    const auto food = findComponent<MG128_Mixer_Ingred>();
+    for (int run = 0; run < 2; ++run) {
+        cook.touch(cook.game<MG128_Mixer>()->GetSwitchObj());
+        cook.wait(0.4f);
+        EXPECT_FALSE(food->p_EndModel->shown());
+        cook.lift();
+        cook.frames(2);
+        EXPECT_TRUE(food->p_EndModel->shown());
+    }
 }
