@@ -26,8 +26,8 @@
 #include "game/tasks/task_ToolIn.hpp"
 
 CONTENT(MG141_OrosiGane, inherited<MG_MoveMain>, MG141_CameraTbl, MG141_EndCameraTbl, FAST_NG_CNT, P_X_NG_OUT_SET, DIV_2D_BURUBURU,
-        GUSHA_POS_OFS, p_BuruPosDiv, p_Parent3D, p_Parent2D, p_BowlObj, p_OKPosObj, p_StartBowlPosObj, p_MeterTask, p_LineKiraTask,
-        p_BuruBuruData, p_GushaData, p_RecoveryEffect);
+        GUSHA_POS_OFS, p_BuruPosDiv, p_HoldFlag, p_Parent3D, p_Parent2D, p_BowlObj, p_OKPosObj, p_StartBowlPosObj, p_MeterTask,
+        p_LineKiraTask, p_BuruBuruData, p_GushaData, p_RecoveryEffect);
 
 namespace {
 
@@ -128,7 +128,7 @@ void MG141_OrosiGane::JustStart()
     const vec3 slant = s_ToolObj->angles;
     const vec3 turn  = s_IngredData->GetYajiRollZeroFlag() ? vec3(0) : vec3(slant.x, slant.y, 0);
     s_YajiData->Line360_MdlPosOfs_3D(s_IngredObj, s_IngredData->GetYajiPosDev(), s_YajiData->GetPatternNo(), turn);
-    takeIfTouched(ktCommon::chkTPcell_Camera(s_IngredObj, p_Camera));
+    takeIfHeld();
 }
 
 // ---- Play
@@ -163,7 +163,6 @@ void MG141_OrosiGane::countHaste()
     if (countTo(s_ResetCnt, FAST_RESET_CNT)) s_FastNGNum = 0;
 }
 
-// A touch has to begin on the food; but the finger may rest there already when the food is ready.
 void MG141_OrosiGane::takeIfTouched(bool isTouched)
 {
     if (!isTouched) return;
@@ -174,6 +173,8 @@ void MG141_OrosiGane::takeIfTouched(bool isTouched)
     SoundManager::playSE(SE::SE_JYOUCHU_SOZAI_MOTU);
     s_MoveFlag = MOVE_COMMAND;
 }
+
+void MG141_OrosiGane::takeIfHeld() { takeIfTouched(p_HoldFlag && ktCommon::chkTPcell_Camera(s_IngredObj, p_Camera)); }
 
 void MG141_OrosiGane::followFinger()
 {
@@ -202,7 +203,7 @@ void MG141_OrosiGane::waitForRecovery()
     s_YajiData->Change(INST_IN);
     s_FastNGNum = 0;
     s_MoveFlag  = TOUCH_COMMAND;
-    takeIfTouched(ktCommon::chkTPcell_Camera(s_IngredObj, p_Camera));
+    takeIfHeld();
 }
 
 void MG141_OrosiGane::waitForPortions()

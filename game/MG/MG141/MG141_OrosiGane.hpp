@@ -57,6 +57,7 @@ public:
     float P_X_NG_OUT_SET  = -15;    // where a food lands that flies off
     float DIV_2D_BURUBURU = 0;      // pixels from the food to each trembling wave
     vec3  GUSHA_POS_OFS{0}, p_BuruPosDiv{0};
+    bool  p_HoldFlag = false;    // a finger that rests on the food when it is ready need not be lifted
 
     Ref<Object>         p_Parent3D, p_Parent2D;
     Ref<Object>         p_BowlObj, p_OKPosObj;
@@ -84,6 +85,7 @@ private:
     void MainFunc_Main() override;
     void countHaste();
     void takeIfTouched(bool isTouched);    // TOUCH_COMMAND
+    void takeIfHeld();                     // ... when that begins
     void followFinger();                   // MOVE_COMMAND
     void waitForPortions();                // INGRED_FALL_END_WAIT
     void waitForRecovery();                // NG_RECOVERY

@@ -76,17 +76,23 @@ TEST(Grating, onlyATouchThatBeginsOnTheFoodMovesIt)
     EXPECT_EQ(cheese->position, atTheEdge) << "the finger is far off the grater";
 }
 
-TEST(Grating, aFingerThatWaitsOnTheFoodNeedNotBeLifted)
+TEST(Grating, aFingerThatWaitsOnTheFoodNeedNotBeLiftedWhereTheTemplateSaysSo)
 {
-    Cook              cook(SCENE);
-    const Ref<Object> cheese = cook.waitFor("cheese(Clone)");
-    cook.wait(1);    // it falls onto the grater
-    cook.touch(cheese);
-    while (!MG_Main::isPlaying()) cook.moveTo(cheese);
+    for (const bool isSaid : {true, false}) {
+        if (!isSaid)
+            addContent("scenes/MG141_OrosiGane",
+                       "Frame: {like: MG/common/frame}\n"
+                       "Game: {like: MG/141/MG141_OrosiGane, Stage: {Game: {MG141_OrosiGane: {p_HoldFlag: no}}}}");
+        Cook              cook(SCENE);
+        const Ref<Object> cheese = cook.waitFor("cheese(Clone)");
+        cook.wait(1);    // it falls onto the grater
+        cook.touch(cheese);
+        while (!MG_Main::isPlaying()) cook.moveTo(cheese);
 
-    const vec3 start = cheese->position;
-    cook.moveBy({0, -60}, CALM);
-    EXPECT_NE(cheese->position, start);
+        const vec3 start = cheese->position;
+        cook.moveBy({0, -60}, CALM);
+        EXPECT_EQ(cheese->position != start, isSaid);
+    }
 }
 
 TEST(Grating, foodThatFliesOffIsDraggedBackToWhereItsGhostIsSeen)
