@@ -10,9 +10,10 @@
 #include "game/model/ktMoveCamera.hpp"
 
 #include <algorithm>
+#include <ranges>
 
-CONTENT(MG207_MakeTakoyaki, inherited<MG_RoutineMain>, QUICK_HEAT, INIT_ANIM_CNT, P_Y_YAJI_ICON, END_WAIT_CNT, END_CAMERA_DATA, p_PlateObj,
-        p_BackSmokeData, p_AreaKiraData, p_IngredData);
+CONTENT(MG207_MakeTakoyaki, inherited<MG_RoutineMain>, QUICK_HEAT, INIT_ANIM_CNT, INIT_YAJI_NUM, P_Y_YAJI_ICON, END_WAIT_CNT,
+        END_CAMERA_DATA, p_PlateObj, p_BackSmokeData, p_AreaKiraData, p_IngredData);
 
 // ---- Setting up
 
@@ -39,9 +40,9 @@ Routine MG207_MakeTakoyaki::opening()
     setStove(_EFF_CONRO_POW_DEF::_EFF_CONRO_POW_LOW);
     SoundManager::playLoopSE(SE::SE_KYOTSU_YAKU_LOOP_JYAKU);
     p_BackSmokeData->SetStart();
+    for (const auto& ball : s_IngredTask) springBack(ball->object, SQUASHED);
     List<Ref<MG_Line>> arrows;
-    for (const auto& ball : s_IngredTask) {
-        springBack(ball->object, SQUASHED);
+    for (const auto& ball : s_IngredTask | std::views::take(INIT_YAJI_NUM)) {
         arrows.push_back(MG_Line::EntryWithObject(ball->object, MG_Line::Load(MG_LINE_PAT_ROLL_SMALL)));
         arrows.back()->UseFreePass();
         arrows.back()->Line360_MdlPos_3D(ball->p_BodyObj, MG_LINE_PAT_ROLL_SMALL, vec3(0));

@@ -10,8 +10,9 @@ class eff_PT_MGNormalSmoke;
 class MG207_MakeTakoyaki : public MG_RoutineMain {
 public:
     float            QUICK_HEAT    = 1;      // while none is ready, the others bake so much faster: nobody has to wait
-    float            INIT_ANIM_CNT = 180;    // all arrows show how, before it begins; in 60ths of a second
-    float            P_Y_YAJI_ICON = 50;     // each with a pen so far above it, on the screen
+    float            INIT_ANIM_CNT = 180;    // arrows show how, before it begins; in 60ths of a second
+    int              INIT_YAJI_NUM = 9;      // ... on so many balls, from the one that is ready first
+    float            P_Y_YAJI_ICON = 50;     // each with a twinkle so far above it, on the screen
     float            END_WAIT_CNT  = 60;
     MOVE_CAMERA_PARA END_CAMERA_DATA;
 
