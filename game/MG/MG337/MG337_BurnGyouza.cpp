@@ -30,12 +30,12 @@
 
 CONTENT(MG337_BurnGyouza, inherited<MG_RoutineMain>, BURN_GYOUZA_INGRED_MOVE_CNT, BURN_GYOUZA_IN_AFTER_CAMERA_CNT,
         BURN_GYOUZA_FUTA_FIRST_IN_ANIM_CNT, BURN_GYOUZA_FUTA_IN_ANIM_CNT, BURN_GYOUZA_FUTA_OUT_ANIM_CNT, BURN_GYOUZA_FUTA_OUT_FAST_WAIT_CNT,
-        BURN_GYOUZA_FUTA_OUT_RETURN_CNT, BURN_GYOUZA_BURN_OK_CNT, filled(BURN_GYOUZA_BURN_OK_NG_CNT_DIV), BURN_GYOUZA_END_WAIT_CNT,
-        FUTA_ANIM_INTERVAL_CNT, FUTA_ONE_ANIM_CNT, GOOD_FUTA_ONE_ANIM_CNT, FUTA_HOP_NUM, FUTA_MOVE_VEC, GOOD_FUTA_MOVE_VEC,
-        GOOD_FUTA_ONE_ROLL_ANIM_CNT, GOOD_FUTA_ANGLE, P_X_2D_QUES_YAJI, DIV_Y_QUES_YAJI, P_Y_DEKITAYO, P_Y_BURN_GYOUZA_FUTA_START,
-        P_Y_BURN_GYOUZA_FUTA_COMMAND, P_Y_BURN_GYOUZA_FUTA_NG_OUT, POS_IN_INGRED, FUTA_CAMERA_DATA, BURN_CAMERA_DATA, END_CAMERA_DATA,
-        p_StartBowl, p_IngredObj, filled(p_PosObj), p_PanObj, p_FoodObj, p_LaceObj, p_FutaObj, p_SimmerObj, s_YajiQuesData, s_YajiFutaData,
-        p_IngredData, s_InWaterData, s_KatakuriData, p_SteamBurst, p_KogeSmokeData);
+        BURN_GYOUZA_FUTA_OUT_RETURN_CNT, BURN_GYOUZA_BURN_OK_CNT, filled(BURN_GYOUZA_BURN_OK_NG_CNT_DIV), GUIDE_START_CNT,
+        BURN_GYOUZA_END_WAIT_CNT, FUTA_ANIM_INTERVAL_CNT, FUTA_ONE_ANIM_CNT, GOOD_FUTA_ONE_ANIM_CNT, FUTA_HOP_NUM, FUTA_MOVE_VEC,
+        GOOD_FUTA_MOVE_VEC, GOOD_FUTA_ONE_ROLL_ANIM_CNT, GOOD_FUTA_ANGLE, P_X_2D_QUES_YAJI, DIV_Y_QUES_YAJI, P_Y_DEKITAYO,
+        P_Y_BURN_GYOUZA_FUTA_START, P_Y_BURN_GYOUZA_FUTA_COMMAND, P_Y_BURN_GYOUZA_FUTA_NG_OUT, POS_IN_INGRED, FUTA_CAMERA_DATA,
+        BURN_CAMERA_DATA, END_CAMERA_DATA, p_StartBowl, p_IngredObj, filled(p_PosObj), p_PanObj, p_FoodObj, p_LaceObj, p_FutaObj,
+        p_SimmerObj, s_YajiQuesData, s_YajiFutaData, p_IngredData, s_InWaterData, s_KatakuriData, p_SteamBurst, p_KogeSmokeData);
 
 using enum _EFF_CONRO_POW_DEF;
 
@@ -189,7 +189,8 @@ Routine MG337_BurnGyouza::liftLid()
 
     wish(Wish::LIFT, p_FutaObj->need("grip"));
     s_CommandTask = ktTouchCheck_Line::ktSetCheckLineCommandTask_Model(object, m_objSpot, UP, true);
-    if (!m_bDone) s_YajiQuesData->Change(INST_IN);
+    m_bGuided     = false;
+    s_YajiQuesData->Change(INST_IN);
     co_await playerTo([this] { return fry(); });
     endLift();
 }
@@ -210,6 +211,7 @@ bool MG337_BurnGyouza::fry()
     }
     if (!m_bDone && share >= 1) beDone();
     else if (!m_bDone) rattle();
+    if (s_BurnCnt >= GUIDE_START_CNT && !std::exchange(m_bGuided, true)) guide();
     darken(std::min((s_BurnCnt - BURN_GYOUZA_BURN_OK_CNT) / (window / 2), 1.f));
     return m_bBurnt = s_BurnCnt >= BURN_GYOUZA_BURN_OK_CNT + window;
 }
@@ -233,6 +235,10 @@ void MG337_BurnGyouza::beDone()
     s_FutaAnimTask->SetHopAnim(GOOD_FUTA_ONE_ANIM_CNT, GOOD_FUTA_MOVE_VEC, -1);
     s_FutaAnimTask->SetRollZMax(GOOD_FUTA_ONE_ROLL_ANIM_CNT, GOOD_FUTA_ANGLE);
     s_DekitayoTask->SetInAnim();
+}
+
+void MG337_BurnGyouza::guide()
+{
     s_YajiQuesData->Change(INST_OUT);
     s_YajiFutaData->Change(INST_IN);
     s_YajiFutaData->setIcon_3D(P_X_2D_QUES_YAJI, DIV_Y_QUES_YAJI, 0, 0);

@@ -22,6 +22,7 @@ public:
     float       BURN_GYOUZA_FUTA_OUT_RETURN_CNT    = 30;
     float       BURN_GYOUZA_BURN_OK_CNT            = 360;        // under the lid, until they are done
     List<float> BURN_GYOUZA_BURN_OK_NG_CNT_DIV{300, 120, 72};    // from then on until they burn, on easy, normal and hard
+    float       GUIDE_START_CNT          = 0;                    // under the lid, until an arrow leads it up; before that one asks: when?
     float       BURN_GYOUZA_END_WAIT_CNT = 60;
 
     // Hops of the lid: two now and then, and without end once they are done.
@@ -85,6 +86,7 @@ private:
     bool fry();
     void darken(float share);
     void beDone();
+    void guide();
     void rattle();
     void endLift();
     void playAll(std::string_view state);
@@ -100,5 +102,5 @@ private:
     Ref<Object> m_objSpot;
     float       s_BurnCnt = 0, s_FutaCnt = 0;
     int         s_IngredInNum = 0, m_iSteamed = 0;
-    bool        m_bPoured = false, m_bDone = false, m_bBurnt = false, m_bClear = false;
+    bool        m_bPoured = false, m_bDone = false, m_bBurnt = false, m_bClear = false, m_bGuided = false;
 };

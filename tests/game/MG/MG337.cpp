@@ -1,6 +1,8 @@
+#include "engine/content/Content.hpp"
 #include "game/MG/MG337/MG337_BurnGyouza.hpp"
 #include "game/gameflow/zefaGameInfo.hpp"
 #include "tests/game/MG/MG337_Hand.hpp"
+#include "tests/player/Arrows.hpp"
 #include "tests/player/Cook.hpp"
 
 using enum MINIGAMESCORE;
@@ -11,7 +13,7 @@ constexpr const char* SCENE = "MG337_BurnGyouza";
 
 // The lid is on.
 struct FryCook : Cook {
-    explicit FryCook(MG_RANK_DEF rank = MG_RANK_DEF::NORMAL) : Cook(SCENE, 0, rank)
+    explicit FryCook(MG_RANK_DEF rank = MG_RANK_DEF::NORMAL, const char* scene = SCENE) : Cook(scene, 0, rank)
     {
         waitForPlay();
         while (fryer()->GetWish() != MG337_BurnGyouza::Wish::LIFT) fryDumplings(*this);
@@ -33,6 +35,21 @@ TEST(MG337_BurnGyouza, whoLiftsTheLidTooEarlyOnlyLosesTime)
     cook.wait(0.5f);
     EXPECT_EQ(cook.fryer()->GetWish(), MG337_BurnGyouza::Wish::NOTHING);
     EXPECT_EQ(cook.play(fryDumplings), GOOD);
+}
+
+TEST(MG337_BurnGyouza, anArrowCanLeadTheLidUpFromTheStart)
+{
+    addContent("scenes/Guided", "Frame: {like: MG/common/frame}\n"
+                                "Game: {like: MG/337/MG337_BurnGyouza, Stage: {Game: {MG337_BurnGyouza: {GUIDE_START_CNT: 0}}}}");
+    for (const auto& [scene, atStart] : {std::pair{SCENE, false}, {"Guided", true}}) {
+        FryCook cook(MG_RANK_DEF::NORMAL, scene);
+        cook.frames(2);
+        EXPECT_EQ(isArrowShown("lid arrow"), atStart);
+        EXPECT_NE(isArrowShown("question"), atStart);
+        cook.waitFor("them to be done", [&] { return cook.fryer()->IsDone(); });
+        EXPECT_TRUE(isArrowShown("lid arrow"));
+        EXPECT_FALSE(isArrowShown("question"));
+    }
 }
 
 TEST(MG337_BurnGyouza, burnsSoonerOnHigherRanks)
