@@ -18,7 +18,7 @@
 
 CONTENT(MG316_SauceGake, inherited<MG_RoutineMain>, INGRED_SET_MAX, CommandInTbl, DOUBLE_TOUCH_CHECK_CNT, INGRED_CHANGE_WAIT_CNT,
         WANTED_WAIT_CNT, COMMAND_GOOD_CNT, filled(COMMAND_OVER_CNT), NEXT_MOVE_CNT, GOOD_END_WAIT_CNT, BAD_END_WAIT_CNT, NG_ITEM_MOVE_CNT,
-        ITEM_RETURN_CNT, p_DivIngred, P_Z_ITEM_START, P_Z_ITEM_END, ITEM_RETURN_SPD, END_CAMERA_DATA, filled(p_FileData), p_Row,
+        ITEM_RETURN_CNT, GUIDE_ALL, p_DivIngred, P_Z_ITEM_START, P_Z_ITEM_END, ITEM_RETURN_SPD, END_CAMERA_DATA, filled(p_FileData), p_Row,
         p_ItemTask);
 
 using Food = MG316_SauceGake_Ingred;
@@ -144,7 +144,7 @@ Routine MG316_SauceGake::play()
     while (s_ClearNum < CLEAR_MAX) {
         s_Bottle[0] = s_Bottle[1] = {};
         s_WaitCnt = s_DoubleTouchCnt = 0;
-        if (s_ClearNum == 0) showGuides();
+        if (GUIDE_ALL || s_ClearNum == 0) showGuides();
         co_await playerTo([this] { return squeeze(); });
         stopPlay();
         if (s_End == GOOD) {
@@ -176,7 +176,8 @@ Ref<MG_Line> MG316_SauceGake::guide(int side) const { return side == Food::L ? s
 void MG316_SauceGake::showGuides()
 {
     for (const int side : {Food::L, Food::R})
-        if (GetIngred()->CheckCommandOKPoint(side)) guide(side)->Line_MdlPos(p_ItemTask[side]->GetCenterObj(), MG_LINE_PAT_PRESS);
+        if (GUIDE_ALL || GetIngred()->CheckCommandOKPoint(side))
+            guide(side)->Line_MdlPos(p_ItemTask[side]->GetCenterObj(), MG_LINE_PAT_PRESS);
 }
 
 void MG316_SauceGake::release()

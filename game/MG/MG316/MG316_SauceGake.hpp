@@ -25,6 +25,8 @@ public:
     float       NG_ITEM_MOVE_CNT  = 10;    // a bottle that was not asked for tips over
     float       ITEM_RETURN_CNT   = 20;    // ... and gets up again
 
+    bool GUIDE_ALL = true;    // a finger presses on both bottles, at each food; or only where sauce is missing, until the first is done
+
     float p_DivIngred    = -12;                             // from one food to the next
     float P_Z_ITEM_START = -12.7f, P_Z_ITEM_END = 11.8f;    // a bottle follows the line that it draws
     float ITEM_RETURN_SPD = -2;                             // for each 60th of a second

@@ -1,3 +1,5 @@
+#include "engine/content/Content.hpp"
+#include "game/Common/Yaji/MG_Line.hpp"
 #include "game/Common/tool/tool_source_bottle_Base.hpp"
 #include "game/MG/MG316/MG316_SauceGake.hpp"
 #include "tests/game/MG/MG316_Hand.hpp"
@@ -77,6 +79,21 @@ TEST(AddingSauces, twoFingersAddBothAtOnce)
     cook.lift(1);
     cook.frames(2);
     EXPECT_EQ(MG_Count::getMgCntNow(), before + 1);
+}
+
+TEST(AddingSauces, aFingerCanPressOnBothBottlesAllAlong)
+{
+    addContent("scenes/Guided", "Frame: {like: MG/common/frame}\n"
+                                "Game: {like: MG/316/MG316_SauceGake, Stage: {Game: {MG316_SauceGake: {GUIDE_ALL: yes}}}}");
+    for (const auto& [scene, guides] : {std::pair{SCENE, 0}, {"Guided", 2}}) {
+        Cook cook(scene);
+        cook.waitForPlay();
+        while (MG_Count::getMgCntNow() == 0) addSauces(cook);
+        cook.waitFor("the next one", [&] { return cook.game<MG316_SauceGake>()->isWaitingForPlayer(); });
+        cook.frames(2);
+        const auto all = cook.game<MG316_SauceGake>()->object->getAllBelow<MG_Line>();
+        EXPECT_EQ(std::ranges::count_if(all, [](const auto& guide) { return guide->getLineStatus() != INST_OUT; }), guides);
+    }
 }
 
 TEST(AddingSauces, whatLacksNothingGoesOnByItself)
