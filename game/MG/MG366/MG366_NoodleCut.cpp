@@ -15,12 +15,10 @@
 #include <algorithm>
 #include <cmath>
 
-CONTENT(MG366_NoodleCut, inherited<MG_RoutineMain>, NOODLE_CUT_PLAY_MAX, CUT_AT_ONCE, NOODLE_CUT_PRE_HOTYO_IN_CNT, SECOND_SE_WAIT_CNT,
-        NOODLE_CUT_UP_CNT, NOODLE_NEXT_MOVE_ANIM_CNT, NOODLE_CUT_WAVE_CAMERA_CNT, CAMERA_WAVE_RATIO, NOODLE_CUT_END_CAMERA_MOVE_CNT,
-        NOODLE_CUT_ITEM_MOVE_R, P_X_NOODLE_CUT_HOTYO_END, END_CAMERA_DATA, filled(DIV_X_NOODLE_CUT_INGRED), DIV_Z_CUT_INGRED, p_ToolObj,
-        p_SheetData, p_IngredData, p_Lion, p_ManePlace, p_MeterTask, p_AreaKiraData);
-
-static constexpr float STROKE = 60;    // of the finger, in pixels of a screen 640 high
+CONTENT(MG366_NoodleCut, inherited<MG_RoutineMain>, NOODLE_CUT_PLAY_MAX, CUT_AT_ONCE, STROKE, NOODLE_CUT_PRE_HOTYO_IN_CNT,
+        SECOND_SE_WAIT_CNT, NOODLE_CUT_UP_CNT, NOODLE_NEXT_MOVE_ANIM_CNT, NOODLE_CUT_WAVE_CAMERA_CNT, CAMERA_WAVE_RATIO,
+        NOODLE_CUT_END_CAMERA_MOVE_CNT, NOODLE_CUT_ITEM_MOVE_R, P_X_NOODLE_CUT_HOTYO_END, END_CAMERA_DATA, filled(DIV_X_NOODLE_CUT_INGRED),
+        DIV_Z_CUT_INGRED, p_ToolObj, p_SheetData, p_IngredData, p_Lion, p_ManePlace, p_MeterTask, p_AreaKiraData);
 
 // ---- Setting up
 
@@ -95,13 +93,14 @@ Routine MG366_NoodleCut::liftKnife()
 // One stroke cuts once: the next begins where the finger turns downwards again, or comes anew. It may be made while the knife moves.
 Routine MG366_NoodleCut::feelFinger()
 {
-    constexpr float RISES = 20 / STROKE;
+    const float rises = 20 / STROKE;
 
-    for (float top = 0, lowest = 0;; co_await nextFrame()) {
+    float top = 0, lowest = 0;    // of this stroke. What the finger has slid grows downwards
+    for (;; co_await nextFrame()) {
         const bool  isHeld = m_scrGrip->isHeld();
         const float slid   = isHeld ? m_scrGrip->slid() : 0;
         lowest             = m_bTaken ? std::max(lowest, slid) : slid;
-        if (!isHeld || slid < lowest - RISES) m_bTaken = false;
+        if (!isHeld || slid < lowest - rises) m_bTaken = false;
         top = m_bTaken || !isHeld ? slid : std::clamp(top, slid - 1, slid);
         if (m_fDown < 1) m_fDown = slid - top;
     }

@@ -14,6 +14,8 @@ public:
     int NOODLE_CUT_PLAY_MAX = 49;
     int CUT_AT_ONCE         = 1;
 
+    float STROKE = 80;    // of the finger, in pixels of a screen 640 high
+
     // In 60ths of a second, degrees and units.
     float NOODLE_CUT_PRE_HOTYO_IN_CNT    = 60;
     float SECOND_SE_WAIT_CNT             = 2;    // from the knock to the slicing sound
