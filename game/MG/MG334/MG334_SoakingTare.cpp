@@ -2,7 +2,6 @@
 #include "engine/content/Filled.hpp"
 #include "engine/world/Chance.hpp"
 #include "game/Common/Yaji/MG_Line.hpp"
-#include "game/Common/eff/effPT_Sibuki_EX.hpp"
 #include "game/Common/eff/ktParticle.hpp"
 #include "game/Common/tool/MG_IngredMove.hpp"
 #include "game/Common/tool/tool_kusi_02.hpp"
@@ -33,12 +32,6 @@ constexpr int SoaingTareIngredPatarn[][4] = {{0, 0, 0, 0}, {0, 1, 0, 1}, {2, 0, 
 
 constexpr vec3  BESIDE_SKEWER{270, 60, 0};       // on the screen, on the left
 constexpr float HAND_WAY = 45, HAND_CNT = 14;    // from out of the picture
-
-Ref<Object> spill(Ref<Object> at, eEFF_SIBUKI_TYPE kind)
-{
-    return effPT_Sibuki_EX::Entry(effPT_Sibuki_EX::Load(kind), {}, kind, eEFF_SIBUKI_COLOR::TARE, eEFF_SIBUKI_MOVE_PAT::DEF,
-                                  at->worldPosition(), true);
-}
 
 }
 
@@ -181,6 +174,8 @@ Routine MG334_SoakingTare::comeUp()
     return comeOut(top, (top - HandObj->position.y) / SOAKING_TARE_RETURN_SPD);
 }
 
+Ref<Object> MG334_SoakingTare::middlePiece() const { return s_IngredTask[s_IngredTask.size() / 2]->object; }
+
 // It is held up, drips, and goes into the other stand.
 Routine MG334_SoakingTare::keep()
 {
@@ -188,7 +183,7 @@ Routine MG334_SoakingTare::keep()
 
     co_await comeUp();
     springBack(s_Skewer, SWOLLEN * SKEWER_SIZE, vec3(SKEWER_SIZE));
-    sparkleRound(s_IngredTask[s_IngredTask.size() / 2]->object, EndEffectW, EndEffectH);
+    sparkleRound(middlePiece(), EndEffectW, EndEffectH);
     MG_Count::plusMgCnt();
     co_await frames(SOAKING_TARE_OK_WAIT_CNT);
 
@@ -204,7 +199,7 @@ Routine MG334_SoakingTare::tryAgain()
 {
     co_await comeUp();
     _GameMainCommon::SetBouns(eMG_BONUS_PIC_TYPE::_HAYAI, eMG_BONUS_MODE::_MODEL_ANIM_ONLY, BESIDE_SKEWER);
-    markMishap(s_IngredTask.front()->object);
+    markMishap(middlePiece());
     for (const auto& piece : s_IngredTask)
         if (!piece->CheckOK()) springBack(piece->object, {1.4f, 0.8f, 1.4f});
     SoundManager::playSEone(SE::ZEFA4_MGCOM_BOYON);
@@ -219,7 +214,7 @@ Routine MG334_SoakingTare::lose()
 
     co_await moveHand(s_WaterY - WaterInNgY - NGAnimY, SOAKING_TARE_DOWN_NG_CNT);
     SoundManager::playSEone(SE::SE_WINE_MUSHI_KAI_NIEKIRU);
-    spill(TuboObj->GetWaterPosObj(), eEFF_SIBUKI_TYPE::_01_00);
+    spillSauce(eEFF_SIBUKI_TYPE::_01_00, TuboObj->GetWaterPosObj()->worldPosition());
     _GameMainCommon::SetBouns(eMG_BONUS_PIC_TYPE::_OSOI, eMG_BONUS_MODE::_MODEL_ANIM_ONLY, BESIDE_SKEWER);
     markMishap(TuboObj->GetWaterPosObj());
     destroy(std::exchange(s_Skewer, {}));
@@ -239,7 +234,7 @@ Routine MG334_SoakingTare::lose()
         SoundManager::playSEoneShot(SE::SE_HOTDOG_TE_UGOKASU);
         if (!countRound(splash, SPLASHES)) continue;
 
-        const Ref<Object> drops = spill(HandObj, eEFF_SIBUKI_TYPE::_11_00);
+        const Ref<Object> drops = spillSauce(eEFF_SIBUKI_TYPE::_11_00, HandObj->worldPosition());
         drops->angles.y         = SOAKING_TARE_WAVE_EFFECT_ANGLE_DIV * wave;
         ktParticle::SetEmitterScale(drops, WAVE_SIBUKI_SIZE);
     }

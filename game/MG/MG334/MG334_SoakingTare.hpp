@@ -61,6 +61,7 @@ private:
     float downCnt() const;
     bool  sink();
 
+    Ref<Object> middlePiece() const;
     Ref<Object> makeSkewer(int number);
     Routine     fillStand();
     Routine     take();

@@ -2,7 +2,7 @@
 #include "engine/touch/Collider.hpp"
 #include "engine/world/Chance.hpp"
 #include "game/Common/eff/effPT_Ripple_EX.hpp"
-#include "game/Common/eff/effPT_Sibuki_EX.hpp"
+#include "game/Common/eff/ktParticle.hpp"
 #include "game/MG/Common/FoodScorch.hpp"
 #include "game/Sound/SoundManager.hpp"
 #include "game/tasks/Counting.hpp"
@@ -46,8 +46,16 @@ void MG334_SoakingTare_Ingred::frame()
 
 void MG334_SoakingTare_Ingred::drip() const
 {
-    constexpr auto DROPS = eEFF_SIBUKI_TYPE::_18_00;
+    spillSauce(eEFF_SIBUKI_TYPE::_18_00,
+               object->worldPosition() + vec3(randomFloat(-p_DivTareEffectX, p_DivTareEffectX), 0, p_TareEffectZ));
+}
 
-    const vec3 place = object->worldPosition() + vec3(randomFloat(-p_DivTareEffectX, p_DivTareEffectX), 0, p_TareEffectZ);
-    effPT_Sibuki_EX::Entry(effPT_Sibuki_EX::Load(DROPS), {}, DROPS, eEFF_SIBUKI_COLOR::TARE, eEFF_SIBUKI_MOVE_PAT::DEF, place, true);
+Ref<Object> spillSauce(eEFF_SIBUKI_TYPE kind, vec3 at)
+{
+    constexpr vec4 SAUCE{0.56f, 0.2f, 0.09f, 1};
+
+    const Ref<Object> drops =
+        effPT_Sibuki_EX::Entry(effPT_Sibuki_EX::Load(kind), {}, kind, eEFF_SIBUKI_COLOR::TARE, eEFF_SIBUKI_MOVE_PAT::DEF, at, true);
+    ktParticle::ChangeTintColor(drops, SAUCE);
+    return drops;
 }

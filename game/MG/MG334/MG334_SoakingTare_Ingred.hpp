@@ -1,6 +1,10 @@
 // A piece on a skewer. It takes its sauce step by step as it goes under, and drips when it comes out again.
 #pragma once
 #include "engine/Component.hpp"
+#include "game/Common/eff/effPT_Sibuki_EX.hpp"
+
+// Drops and splashes as brown as the sauce in the jar. They end by themselves.
+Ref<Object> spillSauce(eEFF_SIBUKI_TYPE kind, vec3 at);
 
 class MG334_SoakingTare_Ingred : public Component {
 public:
