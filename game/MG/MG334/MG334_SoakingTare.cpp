@@ -19,7 +19,7 @@
 #include <cmath>
 
 CONTENT(MG334_SoakingTare, inherited<MG_RoutineMain>, OneKusiIngredNum, filled(SoaingTareMoveCommandCnt), filled(COMMAND_RATE),
-        SOAKING_TARE_COMMAND_CNT_MAX, SOAKING_TARE_RETURN_SPD, SOAKING_TARE_DOWN_NG_CNT, SOAKING_TARE_DOWN_NG_WAIT_CNT,
+        SOAKING_TARE_COMMAND_CNT_MAX, SOAKING_TARE_RETURN_SPD, SOAKING_TARE_DOWN_NG_CNT_MAX, SOAKING_TARE_DOWN_NG_WAIT_CNT,
         SOAKING_TARE_DOWN_NG_RETURN_CNT, SOAKING_TARE_WAVE_ANIM_CNT, SOAKING_TARE_OK_WAIT_CNT, SOAKING_TARE_INSUFFICIENT_NG_WAIT_CNT,
         Hand_WaterY, WaterInNgY, NGAnimY, SKEWER_SIZE, SMALL_SIZE, SOAKING_TARE_WAVE_EFFECT_ANGLE_DIV, WAVE_SIBUKI_SIZE, CommandRot,
         YajiRot, WaterFlag, EndEffectW, EndEffectH, DipCameraData, EndCameraData, KusiFileData, IngredData, TuboObj, HandObj, HoldObj,
@@ -136,8 +136,8 @@ Routine MG334_SoakingTare::dip()
 
 int MG334_SoakingTare::GetOkIngredNum() const { return int(std::ranges::count_if(s_IngredTask, &MG334_SoakingTare_Ingred::CheckOK)); }
 
-// The whole way down. Faster with each good skewer, slower after a lost one.
-float MG334_SoakingTare::downCnt() const { return s_CommandOKCntMax * byRank(COMMAND_RATE) * (Hand_WaterY + WaterInNgY) / WaterInNgY; }
+// Faster with each good skewer, slower after a lost one.
+float MG334_SoakingTare::sinkCnt(float way) const { return s_CommandOKCntMax * byRank(COMMAND_RATE) * way / WaterInNgY; }
 
 // True: the fingers are next.
 bool MG334_SoakingTare::sink()
@@ -212,7 +212,7 @@ Routine MG334_SoakingTare::lose()
     constexpr float PERIOD = 10, SHAKES = 4, SPLASHES = 16;
     constexpr float IN_VIEW = 9;    // above the sauce
 
-    co_await moveHand(s_WaterY - WaterInNgY - NGAnimY, SOAKING_TARE_DOWN_NG_CNT);
+    co_await moveHand(s_WaterY - WaterInNgY - NGAnimY, std::min(sinkCnt(NGAnimY), SOAKING_TARE_DOWN_NG_CNT_MAX));
     SoundManager::playSEone(SE::SE_WINE_MUSHI_KAI_NIEKIRU);
     spillSauce(eEFF_SIBUKI_TYPE::_01_00, TuboObj->GetWaterPosObj()->worldPosition());
     _GameMainCommon::SetBouns(eMG_BONUS_PIC_TYPE::_OSOI, eMG_BONUS_MODE::_MODEL_ANIM_ONLY, BESIDE_SKEWER);

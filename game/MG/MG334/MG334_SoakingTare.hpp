@@ -17,7 +17,7 @@ public:
     List<float> COMMAND_RATE{1, 1, 1};                                               // ... times this; on easy, normal and hard
     float       SOAKING_TARE_COMMAND_CNT_MAX          = 60;                          // it becomes longer with each lost skewer
     float       SOAKING_TARE_RETURN_SPD               = 1;                           // units: how fast a pulled hand rises
-    float       SOAKING_TARE_DOWN_NG_CNT              = 10;
+    float       SOAKING_TARE_DOWN_NG_CNT_MAX          = 30;    // too deep, it goes on sinking as before, but no longer than this
     float       SOAKING_TARE_DOWN_NG_WAIT_CNT         = 60;    // after a lost skewer the hand stays down for so long,
     float       SOAKING_TARE_DOWN_NG_RETURN_CNT       = 20;    // ... and rises
     float       SOAKING_TARE_WAVE_ANIM_CNT            = 50;
@@ -58,7 +58,8 @@ private:
     Routine play() override;
     void    stopPlay() override;
 
-    float downCnt() const;
+    float sinkCnt(float way) const;
+    float downCnt() const { return sinkCnt(Hand_WaterY + WaterInNgY); }    // all the way
     bool  sink();
 
     Ref<Object> middlePiece() const;
