@@ -30,7 +30,7 @@ void MG341_TakoyakiIn_Ingred::SetCommandStart(Ref<Camera> camera, bool wait)
     s_CommandTask->ktSetLineCommandTask_Camera(camera);
     s_CommandTask->SetStartSpdCheck();
     s_YajiData = MG_Line::EntryWithObject(object, MG_Line::Load(MG_LINE_PAT_SPEED));
-    s_YajiData->onModel({.mdl = object, .pno = MG_LINE_PAT_SPEED, .turn = {0, 90, 0}, .wait = wait});
+    s_YajiData->onModel({.mdl = s_pChildModel, .pno = MG_LINE_PAT_SPEED, .turn = {0, 90, 0}, .wait = wait});
     springBack(s_pChildModel, SWOLLEN);
 }
 
