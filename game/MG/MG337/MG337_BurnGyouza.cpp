@@ -93,10 +93,12 @@ void MG337_BurnGyouza::playAll(std::string_view state)
 
 Routine MG337_BurnGyouza::placeAll()
 {
+    constexpr vec3 TO_MIDDLE{0, 22, 0};    // on the screen
+
     List<Ref<Animator>> waiting = s_IngredTask;
     while (!waiting.empty()) {
         wish(Wish::TAP, waiting.front()->object);
-        s_YajiData->Line_MdlPos(waiting.front()->object, MG_LINE_PAT_TOUCH);
+        s_YajiData->Line_MdlPosOfs(waiting.front()->object, TO_MIDDLE, MG_LINE_PAT_TOUCH);
         auto touched = waiting.end();
         co_await playerTo([&, this] {
             touched =
