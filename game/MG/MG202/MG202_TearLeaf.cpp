@@ -21,10 +21,10 @@
 #include "game/tasks/task_ModelCircleJump.hpp"
 
 CONTENT(scr202_Food, gameTime, OBJ_GROUP, filled(CLS_PUT));
-CONTENT(MG202_TearLeaf, inherited<MG_RoutineMain>, PULL_FRAME, JUMP_FRAME, MISS_FRAME, PIECE_FADE_FRAME, c_fFrm_AppName,
+CONTENT(MG202_TearLeaf, inherited<MG_RoutineMain>, PULL_FRAME, JUMP_FRAME, LIGHT_FRAME, MISS_FRAME, PIECE_FADE_FRAME, c_fFrm_AppName,
         filled(c_fFrm_Wait), INGRED_FRAME, MOVE_FRAME, FADE_FRAME, TRAY_WIDTH, INGRED_WIDTH, JUMP_HEIGHT, JUMP_ROT, JUMP_SCALE, PULL_LENGTH,
-        TRAY_SCALE, PULL_SCALE, NUMBER_OFS, CAMERA_PARA_END, CAMERA_FRAME_END, EFF_C_KIRA_WAIT, EFF_C_KIRA_SIZE, filled(m_resPfbIngreds),
-        OBJ_NUMBER, OBJ_TRAY);
+        TRAY_SCALE, PULL_SCALE, NUMBER_OFS, NUMBER_YAJI, CAMERA_PARA_END, CAMERA_FRAME_END, EFF_C_KIRA_WAIT, EFF_C_KIRA_SIZE,
+        filled(m_resPfbIngreds), OBJ_NUMBER, OBJ_TRAY);
 
 namespace {
 
@@ -163,13 +163,17 @@ Routine MG202_TearLeaf::tellNumbers()
 
     for (int number = 0; number < std::ssize(m_iNumber); ++number) {
         showNumber(number);
+        if (NUMBER_YAJI) pointAt(number);
         for (float count = 0; !countTo(count, PULL_FRAME); co_await nextFrame()) stretch(m_iNumber[number], halfWave(count / PULL_FRAME));
         stretch(m_iNumber[number], 0);
     }
+    m_scrMGLine->Change(INST_OUT);
     co_await frames(byRank(c_fFrm_Wait));
     for (int number = 0; number < std::ssize(m_iNumber); ++number) hideNumber(number);
     SoundManager::playSEone(SE::SE_GOCHISOU_DRUM_CRASH);
 }
+
+void MG202_TearLeaf::pointAt(int number) { m_scrMGLine->Line360_MdlPos_3D(placeOf(number), MG_LINE_PAT_YAJI_S, {0, 270 - UPWARD, 0}); }
 
 void MG202_TearLeaf::showNumber(int number)
 {
@@ -189,7 +193,7 @@ void MG202_TearLeaf::hideNumber(int number) { scaleTo(OBJ_NUMBER[number], vec3(0
 Routine MG202_TearLeaf::layPieces()
 {
     while (m_iPutNo < std::ssize(m_Pieces)) {
-        m_scrMGLine->Line360_MdlPosOfs_3D(placeOf(m_iPutNo), vec3(0), MG_LINE_PAT_YAJI_S, {0, 270 - UPWARD, 0});
+        pointAt(m_iPutNo);
         m_scrMGLine->Change(INST_OUT_IN_WAIT);
         co_await playerTo([this] { return hasPulled(); });
         m_scrMGLine->Change(INST_OUT);
@@ -275,7 +279,7 @@ Routine MG202_TearLeaf::lay(Piece piece)
 
     piece.model->angles = piece.angles;
     springBack(piece.model, SQUASHED * piece.scale, piece.scale);
-    m_scrPtLight->EntryPTLightEx(piece.model, EFF_PT_LIGHT_EX_TYPE::BIG);
+    m_scrPtLight->EntryPTLightEx_Frame(piece.model, EFF_PT_LIGHT_EX_TYPE::BIG, LIGHT_FRAME);
     SoundManager::playSEOnePitch(SE::SE_CF1_KYOTSU_BOFUN, pitch);
 }
 

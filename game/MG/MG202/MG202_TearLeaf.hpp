@@ -14,6 +14,7 @@ public:
     // In 60ths of a second.
     float       PULL_FRAME       = 24;      // a piece stretches and tells its number
     float       JUMP_FRAME       = 40;      // from the tray to the dish
+    float       LIGHT_FRAME      = 120;     // ... where it flashes, again and again
     float       MISS_FRAME       = 60;      // a wrong piece shakes its head
     float       PIECE_FADE_FRAME = 20;      // ... and all of its tray fade
     float       INGRED_FRAME     = 20;      // a tray comes in
@@ -31,6 +32,7 @@ public:
     float TRAY_SCALE   = 1.2f;    // there the pieces are larger than on the dish
     vec3  PULL_SCALE   = {0.9f, 0.9f, 1.2f};
     vec2  NUMBER_OFS   = {0, 150};    // pixels of a screen 640 high
+    bool  NUMBER_YAJI  = true;        // the arrow points at each piece that tells its number
 
     MOVE_CAMERA_PARA CAMERA_PARA_END{90, {0, 0, -2.5f}, {300, 0, 0}};
     float            CAMERA_FRAME_END = 40, EFF_C_KIRA_WAIT = 60;
@@ -79,6 +81,7 @@ private:
     void takeBack();
     bool tellName();
     void fadePieces();
+    void pointAt(int number);
     void showNumber(int number);
     void hideNumber(int number);
     bool hasPulled();

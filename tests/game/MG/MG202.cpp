@@ -1,3 +1,4 @@
+#include "game/Common/Yaji/MG_Line.hpp"
 #include "tests/game/MG/MG202_Hand.hpp"
 
 namespace {
@@ -50,6 +51,17 @@ TEST(LayingInOrder, aPullBelongsToThePieceThatWasTouchedFirst)
     cook.swipe(next, 90);
     cook.frames(2);
     EXPECT_NE(game->GetNext(), next);
+}
+
+TEST(LayingInOrder, theArrowMayPointAtEachPieceThatTellsItsNumber)
+{
+    Cook cook(SCENE, PIZZA);
+    cook.waitForPlay();
+    cook.game<MG202_TearLeaf>()->NUMBER_YAJI = true;
+    cook.wait(0.5f);
+    const auto arrow = findComponent<MG_Line>();
+    ASSERT_TRUE(arrow);
+    EXPECT_NE(arrow->getLineStatus(), INST_OUT);
 }
 
 TEST(LayingInOrder, theTimeMayEndWhileOneReadsWhatIsNew)
