@@ -1,6 +1,7 @@
 #include "game/MG/MG233/MG233_Main.hpp"
 #include "game/MG/Common/MG_IngredName.hpp"
 #include "game/MG/Common/hopInto.hpp"
+#include "game/MG/Common/markBelow.hpp"
 #include "game/MG/MG233/MG233_Food.hpp"
 #include "game/Sound/SoundManager.hpp"
 #include "game/model/ktMoveCamera.hpp"
@@ -38,15 +39,22 @@ Routine MG233_Main::play()
         food->Set_Main();
         co_await playerTo([food] { return food->IsEnd(); });
 
-        run(this, hopInto(food->object, OBJ_PLACES.at(s_ClearNum), LEAP_HEIGHT, LEAP_FRAME, vec3(0), ROLL_SIZE));
+        markBelow(food->OBJ_ROLL);
+        run(this, keep(food, OBJ_PLACES.at(s_ClearNum)));
         OBJ_MINCE->scale *= MINCE_LEFT;
         OBJ_MINCE->position.y -= MINCE_SINKS;
         MG_Count::plusMgCnt();
-        sparkleRound(OBJ_PLACES[s_ClearNum], EFF_C_KIRA_SIZE.x, EFF_C_KIRA_SIZE.y);
         if (++s_ClearNum == CLEAR_MAX) break;
         co_await newLeaf();
     }
     co_await func_End();
+}
+
+// Onto the tray, with its tick. The sparkles wait until it lies there: meanwhile the camera goes back.
+Routine MG233_Main::keep(Ref<MG233_Food> food, Ref<Object> place)
+{
+    co_await hopInto(food->object, place, LEAP_HEIGHT, LEAP_FRAME, vec3(0), ROLL_SIZE);
+    sparkle(EFF_C_KIRA_SIZE, seenAt(food->OBJ_ROLL));
 }
 
 // They hop one after the other.

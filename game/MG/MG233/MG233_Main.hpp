@@ -41,6 +41,7 @@ private:
     void    stopPlay() override;
 
     Routine newLeaf();
+    Routine keep(Ref<MG233_Food> food, Ref<Object> place);
 
     List<Ref<MG233_Food>> m_scrFood;    // the present one last
 };
