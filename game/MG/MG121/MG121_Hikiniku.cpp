@@ -53,8 +53,9 @@ Routine MG121_Hikiniku::play()
         if (std::exchange(m_bThrown, false)) co_await recover();
     }
     co_await until([this] { return m_compFood->isEnd_FoodSub(); });
-    task_ModelCircleJump::Entry(m_objTool_Bowl, VEC3_POS_BOWL_LAST, 10, FRAME_BOWL_END, eCIRCLE_JUMP_DIR_U_Y,
-                                true);    // out from under the mincer
+
+    // Out from under the mincer.
+    task_ModelCircleJump::Entry(m_objTool_Bowl, VEC3_POS_BOWL_LAST, 10, FRAME_BOWL_END, eCIRCLE_JUMP_DIR_U_Y, true);
     ktMoveCamera::Entry_Kill(p_Camera, CAMERA_DATA_END, 2 * CAMERA_FRAME_RECOVERY);
     sparkle();
     co_await frames(60);
