@@ -4,6 +4,7 @@
 #include "game/Common/eff/eff_PT_LightEx.hpp"
 #include "game/Common/tool/MG_IngredMove.hpp"
 #include "game/MG/Common/MG_Grip.hpp"
+#include "game/MG/Common/markBelow.hpp"
 #include "game/MG/Common/springBack.hpp"
 #include "game/MG/Common/takeOff.hpp"
 #include "game/MG/Common/wetDrops.hpp"
@@ -50,7 +51,7 @@ Routine MG520_Ebi::play()
         throwAway(takeOff(s_Model->legs, m_objMainParent));
 
         MG_Count::plusMgCnt();
-        markRight(s_Model->object);
+        markBelow(s_Model->object);
         s_Peeled.push_back(s_Model->object);
         if (++s_ClearNum == CLEAR_MAX) break;
         co_await nextShrimp();
