@@ -26,8 +26,8 @@
 
 CONTENT(MG105_Whip, inherited<MG_MoveMain>, OK_COMMAND_CNT, WARNING_CNT, OVER_COMMAND_CNT, PRE_ANIM_CNT, NG_ANIM_CNT, OK_ANIM_CNT,
         ITEM_UP_CNT, NEXT_POINT_MOVE_CNT, END_CAMERA_ANIM_CNT, FALL_CNT, END_WAIT_CNT, ONE_WAVE_CNT, BOB_CNT, DIV_Y_ITEM_MOVE,
-        DIV_Y_ITEM_END_ANIM, P_Y_FALL_START, DIV_Y_BOB, WAVE_DIV_MIN, SQUEEZE, EMPTIED, CAMERA_LEAN, p_GushaData, p_LightTask, END_KIRA_H,
-        END_KIRA_W);
+        DIV_Y_ITEM_END_ANIM, P_Y_FALL_START, DIV_Y_BOB, WAVE_DIV_MIN, SQUEEZE, EMPTIED, CAMERA_LEAN, p_EarlyTouchFlag, p_GushaData,
+        p_LightTask, END_KIRA_H, END_KIRA_W);
 
 namespace {
 
@@ -193,7 +193,9 @@ void MG105_Whip::waitForTouch()
 {
     countRound(s_Cnt, BOB_CNT);
     s_ItemObj->position.y = GetItemPos().y + DIV_Y_BOB * halfWave(s_Cnt / BOB_CNT);
-    if (!m_bLetGo || !ktCommon::chkTPcell_Camera(s_ItemObj, p_Camera)) return;    // a quick finger waits for the bag
+    const bool isTouched  = p_EarlyTouchFlag ? m_bLetGo && ktCommon::chkTPcell_Camera(s_ItemObj, p_Camera)
+                                             : ktCommon::chkTPcellJust_Camera(s_ItemObj, p_Camera);
+    if (!isTouched) return;
 
     s_CommandCnt = 0;
     s_OkFlag     = false;

@@ -50,6 +50,8 @@ public:
     float EMPTIED             = 0.25f;    // ... and so much is gone at last
     float CAMERA_LEAN         = 1;        // the share of the way to the next point that the camera goes along
 
+    bool p_EarlyTouchFlag = false;    // a finger that came down before the bag squeezes it as soon as it is there
+
     // Given by the scene.
     Template<>          p_GushaData;
     Ref<eff_PT_LightEx> p_LightTask;

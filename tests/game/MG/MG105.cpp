@@ -11,6 +11,7 @@ void waitForBag(Cook& cook)
 {
     cook.waitFor("the bag to wait", [] { return isArrowShown("Yaji04_3D(Clone)"); });
 }
+
 }
 
 TEST(Piping, isFair) { expectFairGame(SCENE, ROSES, followArrow); }
@@ -53,19 +54,24 @@ TEST(Piping, theEndOfTheTimeLetsGoOfTheBagAndTheDollopStillCounts)
     EXPECT_EQ(MG_Count::getMgCntMaru(), 1);
 }
 
-TEST(Piping, aFingerThatComesDownWhileTheBagIsOnItsWaySqueezesItThere)
+TEST(Piping, aFingerThatComesDownWhileTheBagIsOnItsWayMaySqueezeItThere)
 {
     Cook cook(SCENE, ROSES);
     cook.waitForPlay();
-    waitForBag(cook);
-    cook.hold("bag(Clone)", 1.3f);
-    cook.touch("bag(Clone)");
-    waitForBag(cook);
-    cook.moveTo("bag(Clone)");
-    cook.wait(1.3f);
-    cook.lift();
-    cook.wait(0.1f);
-    EXPECT_EQ(MG_Count::getMgCntMaru(), 2);
+    const auto game = cook.game<MG105_Whip>();
+    int        done = 0;
+    for (const bool may : {true, false}) {
+        game->p_EarlyTouchFlag = may;
+        waitForBag(cook);
+        cook.hold("bag(Clone)", 1.3f);
+        cook.touch("bag(Clone)");
+        waitForBag(cook);
+        cook.moveTo("bag(Clone)");
+        cook.wait(1.3f);
+        cook.lift();
+        cook.wait(0.1f);
+        EXPECT_EQ(MG_Count::getMgCntMaru(), done += may ? 2 : 1) << may;
+    }
 }
 
 TEST(Piping, theTrayMayBeTheKitchensFoodOrHopIn)
