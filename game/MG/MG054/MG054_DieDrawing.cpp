@@ -71,7 +71,7 @@ Routine MG054_DieDrawing::opening()
 
 Routine MG054_DieDrawing::play()
 {
-    while (s_ClearNum < CLEAR_MAX && int(m_holes.size()) < DIE_DRAWING_HOLE_MAX) {
+    while (s_ClearNum < CLEAR_MAX && s_HoleNum < DIE_DRAWING_HOLE_MAX) {
         while (!findRoom() && p_RollOutFlag) co_await rollOutAgain();
         co_await choosePlace();
         co_await cut();
@@ -165,6 +165,7 @@ Routine MG054_DieDrawing::cut()
     puff(s_GameData->p_ItemData, 1);
     s_GameData->p_MarksObj->setActive(false);
     m_holes.push_back(copy(s_GameData->p_HoleData, s_GameData->p_BaseData, m_place - s_GameData->p_BaseData->position));
+    ++s_HoleNum;
     m_piece = copy(m_clean ? s_GameData->p_IngredData : s_GameData->p_BittenData, s_GameData->p_ItemData);
 }
 

@@ -71,6 +71,7 @@ private:
     Template<>                 p_ShockEffect;
     Ref<Object>                m_piece;    // in the cutter
     List<Ref<Object>>          m_holes, m_done;
+    int                        s_HoleNum = 0;    // also those of a sheet that was rolled out anew
     Running                    m_resting;
     vec3                       m_place{0};    // of this cut
     bool                       m_clean = false, m_shaking = false;

@@ -38,6 +38,10 @@ TEST(CuttingShapes_Dough, aCutIntoAHoleGivesNoPieceAndAFullSheetIsRolledOutAgain
     const auto game  = cook.game<MG054_DieDrawing>();
     const vec3 sheet = game->data()->p_BaseData->position;
     for (const auto& mark : game->data()->p_Marks) EXPECT_TRUE(game->isFree(sheet + vec3(mark->position.x, 0, mark->position.z)));
+
+    game->DIE_DRAWING_HOLE_MAX = 5;
+    while (MG_Count::getMgCntNow() < 4) cutShapes(cook);
+    cook.waitForGrade(3);
 }
 
 TEST(CuttingShapes_Dough, aCutterThatFindsNoRoomByItselfMayMeetTheBorderAndSoManyHolesAreTheEnd)
