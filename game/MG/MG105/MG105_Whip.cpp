@@ -51,7 +51,7 @@ void MG105_Whip::Load()
     p_BuruEff = eff_PT_Common::LoadCustomEffect(eRES_EFF_CUSTOM_EFFECT::pPT_EF_BuruBuru);
     SoundManager::loadSE(CREAM);
 
-    ktModel_CameraMain::Set_MoveCameraInfo_MG(s_BaseModelData->p_EndCamera);
+    ktModel_CameraMain::Set_MoveCameraInfo_MG(PRE_ANIM_CNT > 0 ? s_BaseModelData->p_EndCamera : GetPointCamera());
 }
 
 void MG105_Whip::InitSet()
@@ -99,7 +99,7 @@ void MG105_Whip::JustStart()
     if (s_ItemObj->active()) return;
 
     s_ItemObj->setActive(true);
-    MG_IngredMove::Entry(s_ItemObj, eINGRED_MOVE_MODE::IN)->SetAutoKill();
+    s_BaseMove = MG_IngredMove::Entry(s_ItemObj, eINGRED_MOVE_MODE::IN);
     SoundManager::playSE(SE::SE_MOYACHI_CHIGIRI_UGOKASU);
 }
 
@@ -136,7 +136,7 @@ void MG105_Whip::MainFunc_Main()
     m_bLetGo = m_bLetGo || !ktInput::IsTpDat(0);
     switch (s_MoveFlag) {
     case START_CAMERA_ANIM:
-        if (!countTo(s_Cnt, PRE_ANIM_CNT)) break;
+        if (!countTo(s_Cnt, PRE_ANIM_CNT) || !releaseIfEnded(s_BaseMove)) break;
         s_YajiData->Line_MdlFollow(s_ItemObj->need("TouchYajiPos"), MG_LINE_PAT_PRESS);
         s_Cnt      = 0;
         s_MoveFlag = TOUCH_COMMAND;

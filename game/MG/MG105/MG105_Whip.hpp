@@ -30,7 +30,7 @@ public:
     float WARNING_CNT      = 80;     // then the bag begins to tremble
     float OVER_COMMAND_CNT = 120;    // ... and now it is too much
 
-    float PRE_ANIM_CNT        = 40;    // from the view of all to the first point
+    float PRE_ANIM_CNT        = 40;    // from the view of all to the first point; 0: one is there from the beginning
     float NG_ANIM_CNT         = 90;    // what was spoilt goes
     float OK_ANIM_CNT         = 60;    // a good one is looked at
     float ITEM_UP_CNT         = 10;    // the bag rises off it
@@ -100,7 +100,7 @@ private:
 
     List<Ref<Object>>         s_IngredObj;    // the last one is being piped
     Ref<Object>               s_ItemObj, s_BaseModelObj;
-    Ref<MG_IngredMove>        s_BaseMove;
+    Ref<MG_IngredMove>        s_BaseMove;         // of the base, then of the bag
     Ref<tool_konatsugi_00>    s_KonatsugiTask;    // none: it is a bag
     Ref<task_ModelCircleJump> s_ItemMove;
     Ref<task_ModelWarning>    s_WaveTask;
