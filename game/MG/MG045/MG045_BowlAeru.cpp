@@ -66,7 +66,7 @@ Routine MG045_BowlAeru::opening()
 
 // ---- What comes into the bowl
 
-// The hand with the spatula comes when all is in.
+// The hand with the spatula comes when all is in, and the last container leaves.
 Routine MG045_BowlAeru::InIngredFunc()
 {
     co_await pour(p_InIngredData, s_BowlMoveIngred->need("powder"));
@@ -87,14 +87,15 @@ Routine MG045_BowlAeru::bringHand()
     SoundManager::playSEone(SE::SE_KYOTSU_CHAKUCHI1);
 }
 
-// Its heap grows where it falls. The container leaves by itself.
+// Its heap grows where it falls. The container leaves by itself, and the next one waits for that.
 Routine MG045_BowlAeru::pour(Template<> ingredient, Ref<Object> heap)
 {
     using enum eTOOL_BIN_PT_COLOR;
     constexpr int                BOTTLE_COLOR[] = {0, 0, 5, 9, 2};
     constexpr eTOOL_BIN_PT_COLOR POWDER_COLOR[] = {_DEF, _PINK, _GREEN, _BROWN, _PURPLE};
 
-    const auto pour = MG_InIngredAnim::Entry_Com(ingredient, MG_InIngredAnim::BOWL_IN_INGRED_POS, true);
+    co_await until([this] { return !s_InIngredTask || s_InIngredTask->IsEnd_IntoIngred(); });
+    const auto pour = s_InIngredTask = MG_InIngredAnim::Entry_Com(ingredient, MG_InIngredAnim::BOWL_IN_INGRED_POS, true);
     pour->SetParent(object);
     pour->Set_ParticleSortingLayer();
     if (const auto bottle = tool_bin_07a::GetComponent(pour->object)) bottle->SetColor(BOTTLE_COLOR[s_ClearNum % std::ssize(BOTTLE_COLOR)]);
@@ -106,7 +107,6 @@ Routine MG045_BowlAeru::pour(Template<> ingredient, Ref<Object> heap)
     const vec3 size = heap->scale;
     for (float count = 0; !countTo(count, KONA_CNT); co_await nextFrame()) heap->scale = size * (count / KONA_CNT);
     heap->scale = size;
-    co_await until([pour] { return !pour || pour->IsEnd_IntoIngred(); });
 }
 
 // ---- Tossing

@@ -3,6 +3,8 @@
 #pragma once
 #include "game/MG/frames/MG_RoutineMain.hpp"
 
+class MG_InIngredAnim;
+
 class MG045_BowlAeru : public MG_RoutineMain {
 public:
     int ONE_AERU_NUM      = 5;    // tosses for each bowl
@@ -52,7 +54,8 @@ private:
     Routine bringBowl();
     void    mix(float share) const;
 
-    Ref<Object>       p_HandRObj, s_BowlObj, s_BowlMoveIngred, s_BowlBack;
-    List<Ref<Object>> m_objReady;
-    Running           m_bringing;
+    Ref<Object>          p_HandRObj, s_BowlObj, s_BowlMoveIngred, s_BowlBack;
+    Ref<MG_InIngredAnim> s_InIngredTask;    // the newest pour
+    List<Ref<Object>>    m_objReady;
+    Running              m_bringing;
 };
