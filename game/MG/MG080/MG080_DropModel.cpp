@@ -178,6 +178,7 @@ Routine MG080_DropModel::fall()
 Routine MG080_DropModel::land(bool isWhole)
 {
     Ref<Object> food = m_objFood;
+    run(this, swing(1, 0, DropModelSpdTbl[GOOD].SwingAnimCnt));    // or the mould would hide it
     if (isWhole) {
         SoundManager::playSEone(SE::SE_CF1_KYOTSU_BOFUN);
         MG_Count::plusMgCnt();
