@@ -7,7 +7,7 @@
 //     --fine                       four samples for what moves, too, as on a graphics chip
 //     --paced                      quality gives way as it does in a window; wants every frame and a quiet machine
 //     --frames                     a line for each frame too
-//     --rest                       nobody touches those scenes: the share of a core that they take
+//     --rest                       nobody touches those scenes: the share of a core that they take, at first and after half a minute
 #include "engine/content/Files.hpp"
 #include "engine/device/Memory.hpp"
 #include "engine/draw/Picture.hpp"
@@ -224,20 +224,25 @@ void visit(const std::string& scene, Stopwatch& watch)
 // The time goes by in simulation, so other programs hardly change it.
 void rest(const std::string& scene)
 {
-    constexpr float UNTIL_ALONE = 31, SECONDS = 20;
+    constexpr float UNTIL_STILL = 6, UNTIL_ALONE = 31, SECONDS = 20;
 
     openNowhere();
-    Player      player(scene);
+    Player      player(scene, {.before = BookReader::haveVisitedToday});
     PicturePace pace(true);
     player.eachFrame = [&pace] {
         if (const auto quality = pace.next()) drawPicture(int(screenSize.x), int(screenSize.y), *quality);
         glFinish();
         pace.count(0);
     };
-    player.wait(UNTIL_ALONE);
-    const Times begun = Times::now();
-    player.wait(SECONDS);
-    fmt::print("| {} | {:.0f} % |\n", scene, (Times::now() - begun).allCores / (10 * SECONDS));
+    const auto share = [&player] {
+        const Times begun = Times::now();
+        player.wait(SECONDS);
+        return (Times::now() - begun).allCores / (10 * SECONDS);
+    };
+    player.wait(UNTIL_STILL);
+    const double atFirst = share();
+    player.wait(UNTIL_ALONE - UNTIL_STILL - SECONDS);
+    fmt::print("| {} | {:.0f} % | {:.0f} % |\n", scene, atFirst, share());
 }
 
 void walk(const std::string& name)

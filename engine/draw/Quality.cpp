@@ -55,6 +55,6 @@ std::optional<Quality> PicturePace::next()
     m_glideLeft         = glides ? LINGERING : std::max(m_glideLeft - 1, 0);
 
     Quality quality = governor().quality();
-    if (m_isSoftware && m_untouched > PATIENCE && !isAlone) quality.beat = BREATH;
+    if (m_isSoftware && m_untouched > PATIENCE && !isAlone && m_glideLeft == 0) quality.beat = BREATH;
     return quality;
 }

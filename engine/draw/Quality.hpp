@@ -13,7 +13,7 @@ enum class Samples {    // for each pixel
 struct Quality {
     Samples samples = Samples::FOUR;
     float   share   = 1;    // of the screen's width and height
-    int     beat    = 1;    // frames from one picture of people who only breathe to the next
+    int     beat    = 1;    // frames from one picture of people who only breathe to the next; between them, every other frame has one
 
     bool isRough() const { return samples == Samples::ONE; }    // for good
     bool looksLike(const Quality& other) const { return isRough() == other.isRough() && share == other.share; }
@@ -40,7 +40,8 @@ private:
 // While a camera glides all is drawn anew, and nobody looks closely. So glides have a quality of their own: the next one begins with
 // what the last could bear, and the picture is sharp again as soon as the camera stands.
 // Without a graphics chip the first one begins low too. And while nobody touches anything people breathe like those in a cartoon, five
-// pictures a second. After half a minute everything else does so, too: a machine that only waits shall neither grow hot nor loud.
+// pictures a second, and what sways has thirty. After half a minute everything has five: a machine that only waits shall neither grow hot
+// nor loud.
 class PicturePace {
 public:
     explicit PicturePace(bool isSoftware = false)

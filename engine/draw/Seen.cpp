@@ -52,7 +52,9 @@ bool Watch::look(glm::ivec2 size, Quality quality)
     }
     if (std::exchange(m_ambient, ambientLight) != ambientLight) forget();
     if (!std::exchange(m_quality, quality).looksLike(quality)) forget();
-    m_sinceBeat             = (m_sinceBeat + 1) % quality.beat;
+    m_sinceBeat = (m_sinceBeat + 1) % quality.beat;
+    if (m_sinceBeat % 2 == 1 && !movesFast()) return false;
+
     const LayerMask moved   = lookAtCameras();
     const bool      refines = refine();
 
@@ -158,7 +160,7 @@ void Watch::renew(Stage& stage)
 // Every second, what was drawn roughly and has rested since then is drawn again with all samples.
 bool Watch::refine()
 {
-    constexpr int PATIENCE = 60, CALM = 180;    // pictures
+    constexpr int PATIENCE = 60, CALM = 90;    // pictures
 
     const int  wait         = m_quality.beat > 1 ? CALM : PATIENCE;
     const bool isAlwaysFine = m_quality.samples == Samples::FOUR, isTime = isAlwaysFine || ++m_sinceRefined >= wait;
@@ -197,20 +199,38 @@ Area Watch::onScreen(const Stage& stage, const Area& area) const
 
 // ---- Things
 
-// No corner of the shape has moved farther than this.
-static float wayBetween(const Pose& one, const Pose& other, const Shape& shape)
+// Nothing in the box has moved farther than this.
+static float wayBetween(const Pose& one, const Pose& other, const Bounds& box)
 {
-    const vec3 middle = (shape.low + shape.high) / 2.f, half = shape.high - middle;
+    const vec3 middle = box.centre(), half = box.size() / 2.f;
     const vec3 turns(glm::distance(one.axes.x, other.axes.x), glm::distance(one.axes.y, other.axes.y),
                      glm::distance(one.axes.z, other.axes.z));
     return glm::distance(one * middle, other * middle) + glm::dot(turns, half);
 }
 
-// How far a figure may go before it is drawn again, in pixels: between two beats it does more than breathe, or nods and waves.
-float Watch::betweenBeats() const
+// In pixels, since it was drawn.
+float Watch::wayOf(const Watched& watched, const Seen& thing) const
 {
-    constexpr float BREATH = 12, GESTURE = 24;
-    return m_sinceBeat == 0 ? 0 : m_sinceBeat % 4 == 0 ? BREATH : GESTURE;
+    return wayBetween(watched.drawnPose, watched.who->object->world(), watched.who->extent()) *
+           views[thing.view].pixelsPerUnit(thing.box.centre());
+}
+
+static constexpr float BREATH = 12, GESTURE = 24;    // pixels
+
+// How far a figure may go before it is drawn again: between two beats it does more than breathe, or nods and waves.
+float Watch::betweenBeats() const { return m_sinceBeat == 0 ? 0 : m_sinceBeat % 4 == 0 ? BREATH : GESTURE; }
+
+// While nobody touches anything, every other picture will do for all that sways, blinks or drifts.
+bool Watch::movesFast() const
+{
+    constexpr float FAST = 1.5f;    // pixels
+
+    return std::ranges::any_of(m_watched, [&](const Watched& watched) {
+        if (!watched.who || !watched.wasShown || watched.who->object->world() == watched.drawnPose) return false;
+        const float longest = watched.figure ? GESTURE : FAST;
+        return std::ranges::any_of(watched.seen,
+                                   [&](const Seen& thing) { return !thing.area.isEmpty() && wayOf(watched, thing) > longest; });
+    });
 }
 
 // By other models, or beyond the edge. Where it was drawn counts too, or it would go on being seen there.
@@ -244,10 +264,7 @@ Watch::Change Watch::changeOf(Watched& watched) const
     if (ownLooksDiffer(watched.ownLooks, *who) || looks || isNew) return CHANGED;
 
     const auto hidesTheWay = [&](float longest) {
-        return std::ranges::all_of(watched.seen, [&](const Seen& thing) {
-            const float way = wayBetween(watched.drawnPose, pose, *who->shape) * views[thing.view].pixelsPerUnit(thing.box.centre());
-            return way < longest || isHidden(thing);
-        });
+        return std::ranges::all_of(watched.seen, [&](const Seen& thing) { return wayOf(watched, thing) < longest || isHidden(thing); });
     };
     const bool isOfFigure = watched.figure && who->shape;
     if (isOfFigure && hidesTheWay(betweenBeats())) return SWAYED;
@@ -389,7 +406,7 @@ void Watch::placeShadow(Seen& thing, const Watched& watched)
     const Shape&  shape  = blurred(asFineAsSeen(*who.shape, 1 / (care.cut * own)), care.blur * own);
     Seen::Shadow& shadow = thing.shadow;
     if (shadow.shape == &shape && shadow.sun == stage.sun.matrix &&
-        wayBetween(shadow.pose, thing.pose, *who.shape) <= (watched.isAtRest ? 0 : care.lag * texel))
+        wayBetween(shadow.pose, thing.pose, who.extent()) <= (watched.isAtRest ? 0 : care.lag * texel))
         return;
 
     dropShadow(thing);

@@ -88,7 +88,9 @@ private:
     bool      refine();
     Stage&    stageOf(const Seen& thing);
     Change    changeOf(Watched& watched) const;
+    float     wayOf(const Watched& watched, const Seen& thing) const;
     float     betweenBeats() const;
+    bool      movesFast() const;
     bool      isHidden(const Seen& thing) const;
     bool      placeChanged(LayerMask moved);
     void      placeAnew(Watched& watched);

@@ -425,6 +425,23 @@ TEST_F(Picture, aFigureRestsBetweenTheBeatsAndBehindAWall)
     EXPECT_GE(draws(6, 9), 23) << "it jumps";
 }
 
+TEST_F(Picture, whatOnlySwaysIsDrawnEveryOtherTimeWhileNobodyTouchesIt)
+{
+    const Ref<Object> egg   = add("egg", "{at: [0, 0, -5], ball: 3, colour: '#20E040'}");
+    const auto        draws = [&](float step) {
+        int drawn = 0;
+        for (int frame = 0; frame < 24; ++frame) {
+            egg->position.y += frame % 8 < 4 ? step : -step;
+            runFrame(1 / 60.f);
+            drawn += drawPicture(WIDTH, HEIGHT, {.beat = 12});
+        }
+        return drawn;
+    };
+    draws(0.05f);
+    EXPECT_EQ(draws(0.05f), 12);
+    EXPECT_EQ(draws(2), 24) << "it jumps";
+}
+
 TEST_F(Picture, aFigureThatGoesOutOfSightIsSeenNoMore)
 {
     const Ref<Object> figure = add("doll", "{at: [0, 0, -5], Seamless: , head: {ball: 3, colour: '#20E040'}}");
