@@ -319,7 +319,7 @@ Routine MG202_TearLeaf::countOff()
         SoundManager::playSEOnePitch(SE::SE_EVENT_HSJ_JUMP, 1 + 0.06f * float(number));
         co_await frames(APART);
     }
-    sparkle(EFF_C_KIRA_SIZE.x, EFF_C_KIRA_SIZE.y);
+    sparkle(EFF_C_KIRA_SIZE);
     co_await frames(EFF_C_KIRA_WAIT);
 }
 

@@ -60,7 +60,7 @@ Routine MG267_PotatoCutter::func_End()
     ktMoveCamera::Entry_Kill(p_Camera, CAMERA_PARA_END, CAMERA_FRAME_END);
     for (int number = 0; number < std::ssize(m_scrBat); ++number) m_scrBat[number]->Set_Last(BAT_POS_END.at(number), CAMERA_FRAME_END);
     co_await frames(CAMERA_FRAME_END);
-    sparkle(EFF_C_KIRA_SIZE.x, EFF_C_KIRA_SIZE.y)->SetDispFace();
+    sparkle(EFF_C_KIRA_SIZE)->SetDispFace();
     co_await frames(EFF_C_KIRA_WAIT);
 }
 
