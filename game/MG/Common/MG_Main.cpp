@@ -163,10 +163,9 @@ Ref<eff_PT_CircleKira> MG_Main::sparkle(vec2 size, vec2 place)
     return eff_PT_CircleKira::Entry(eff_PT_Common::LoadCustomEffect(TWINKLES), place.x, place.y, size.y, size.x);
 }
 
-Ref<eff_PT_CircleKira> MG_Main::sparkleRound(Ref<Object> food, float width, float height)
+Ref<eff_PT_CircleKira> MG_Main::sparkleRound(Ref<Object> food, vec2 size)
 {
-    const vec3 middle = seenAt(food);
-    const auto ring   = eff_PT_CircleKira::Entry(eff_PT_Common::LoadCustomEffect(TWINKLES), middle.x, middle.y, height, width);
+    const auto ring = sparkle(size, seenAt(food));
     ring->SetDispFace();
     return ring;
 }

@@ -73,8 +73,7 @@ public:
     // Twinkles run once round what is done. Half as wide and high as their ring is; its place is counted from the middle of the screen.
     static Ref<eff_PT_CircleKira> sparkle(vec2 size, vec2 place = vec2(0));
     static Ref<eff_PT_CircleKira> sparkle(float width = 300, float height = 290) { return sparkle(vec2(width, height)); }
-    static Ref<eff_PT_CircleKira> sparkleRound(Ref<Object> food, float width,
-                                               float height);    // ... with a tick, where the screen shows it
+    static Ref<eff_PT_CircleKira> sparkleRound(Ref<Object> food, vec2 size);    // ... with a tick, where the screen shows it
 
     // ---- The stove
 

@@ -183,7 +183,7 @@ Routine MG334_SoakingTare::keep()
 
     co_await comeUp();
     springBack(s_Skewer, SWOLLEN * SKEWER_SIZE, vec3(SKEWER_SIZE));
-    sparkleRound(middlePiece(), EndEffectW, EndEffectH);
+    sparkleRound(middlePiece(), {EndEffectW, EndEffectH});
     MG_Count::plusMgCnt();
     co_await frames(SOAKING_TARE_OK_WAIT_CNT);
 

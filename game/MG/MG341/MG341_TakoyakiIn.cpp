@@ -223,7 +223,7 @@ Routine MG341_TakoyakiIn::bringBoat()
 Routine MG341_TakoyakiIn::fillBoat()
 {
     MG_Count::plusMgCnt();
-    if (!zefaGameInfo::CHK_MENU_MODE_CHALLENGE()) sparkleRound(s_pBoatModel, END_KIRA_W, END_KIRA_H);
+    if (!zefaGameInfo::CHK_MENU_MODE_CHALLENGE()) sparkleRound(s_pBoatModel, {END_KIRA_W, END_KIRA_H});
     springBack(s_pBoatModel, SQUASHED);
     co_await frames(TAKOYAKI_IN_END_CAMERA_ANIM_CNT);
     run(this, putAway(s_pBoatModel, p_ReadyPosObj[size_t(s_ClearNum++) % p_ReadyPosObj.size()]));

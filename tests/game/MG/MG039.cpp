@@ -57,34 +57,33 @@ TEST(CheeseThrowing, theEndOfTheTimeWaitsForAMissOnly)
     EXPECT_EQ(cook.waitForGrade(3), BAD_ZERO);
 }
 
-TEST(CheeseThrowing, whatIsThrownTooWeaklyFallsBackIntoTheBowl)
+// It is gone, and neither lies on the pizza nor counts as missed.
+static void throwInVain(Cook& cook)
 {
-    Cook cook(SCENE);
-    cook.waitForPlay();
-    const Ref<scr039_Floor> floor = findComponent<scr039_Floor>();
-    floor->FORCE_JUMP_FORCE /= 10;
     throwCheese(cook);
     EXPECT_TRUE(findComponent<scr039_Food>());
     cook.wait(1);
     EXPECT_FALSE(findComponent<scr039_Food>());
-    EXPECT_FALSE(floor->IsMiss());
-    EXPECT_EQ(floor->Get_OnCount(), 0);
+    EXPECT_FALSE(findComponent<scr039_Floor>()->IsMiss());
+    EXPECT_EQ(findComponent<scr039_Floor>()->Get_OnCount(), 0);
+}
+
+TEST(CheeseThrowing, whatIsThrownTooWeaklyFallsBackIntoTheBowl)
+{
+    Cook cook(SCENE);
+    cook.waitForPlay();
+    findComponent<scr039_Floor>()->FORCE_JUMP_FORCE /= 10;
+    throwInVain(cook);
 }
 
 TEST(CheeseThrowing, whatReachesTheFloorsEndIsGone)
 {
     Cook cook(SCENE);
     cook.waitForPlay();
-    const Ref<scr039_Floor> floor = findComponent<scr039_Floor>();
-    const Ref<Object>       end   = newObject("FloorEnd", floor->object);
-    end->position                 = {0, 10, -14};
-    end->add<Box>()->size         = {80, 40, 2};
-    throwCheese(cook);
-    EXPECT_TRUE(findComponent<scr039_Food>());
-    cook.wait(1);
-    EXPECT_FALSE(findComponent<scr039_Food>());
-    EXPECT_FALSE(floor->IsMiss());
-    EXPECT_EQ(floor->Get_OnCount(), 0);
+    const Ref<Object> end = newObject("FloorEnd", findComponent<scr039_Floor>()->object);
+    end->position         = {0, 10, -14};
+    end->add<Box>()->size = {80, 40, 2};
+    throwInVain(cook);
 }
 
 TEST(CheeseThrowing, whatLiesOnThePizzaInTimeCounts)
