@@ -53,7 +53,7 @@ bool Watch::look(glm::ivec2 size, Quality quality)
     if (std::exchange(m_ambient, ambientLight) != ambientLight) forget();
     if (!std::exchange(m_quality, quality).looksLike(quality)) forget();
     m_sinceBeat = (m_sinceBeat + 1) % quality.beat;
-    if (m_sinceBeat % 2 == 1 && !movesFast()) return false;
+    if (m_sinceBeat % 2 == 1 && !views.empty() && !movesFast()) return false;
 
     const LayerMask moved   = lookAtCameras();
     const bool      refines = refine();

@@ -440,6 +440,12 @@ TEST_F(Picture, whatOnlySwaysIsDrawnEveryOtherTimeWhileNobodyTouchesIt)
     draws(0.05f);
     EXPECT_EQ(draws(0.05f), 12);
     EXPECT_EQ(draws(2), 24) << "it jumps";
+    for (int frame = 0; frame < 2; ++frame) {
+        redrawPicture();
+        egg->position.y += 0.05f;
+        runFrame(1 / 60.f);
+        EXPECT_TRUE(drawPicture(WIDTH, HEIGHT, {.beat = 12})) << "the window was covered";
+    }
 }
 
 TEST_F(Picture, aFigureThatGoesOutOfSightIsSeenNoMore)
