@@ -6,8 +6,12 @@
 #include <climits>
 #include <cmath>
 #include <cstdlib>
+#include <deque>
+#include <fmt/core.h>
+#include <limits>
 #include <map>
 #include <sstream>
+#include <unordered_map>
 
 static auto& classes()
 {
@@ -38,15 +42,42 @@ Class readLine(const void* sample, const char* name, const char* names, std::ini
             Operation& operation = kind.operations.emplace_back(Operation{written.substr(written.rfind(':') + 1), entry.call});
             std::ranges::copy(entry.function, operation.function);
         } else {
-            if (entry.kind->wants == wantsEntries)
-                written = written.substr(written.find('(') + 1, written.find(')') - written.find('(') - 1);
+            if (const size_t bracket = written.find('('); bracket != written.npos) {    // filled(m_fPaces, 3)
+                if (written.back() != ')') text.ignore(std::numeric_limits<std::streamsize>::max(), ',');
+                written = written.substr(bracket + 1, written.find(')') - bracket - 1);
+            }
             kind.fields.push_back({written, size_t(static_cast<const char*>(entry.at) - static_cast<const char*>(sample)), entry.kind});
         }
     }
     return kind;
 }
 
-std::string wantsEntries() { return "a list with at least one entry"; }
+// Each strict field has a kind of its own, by which it is found again.
+static auto& lacks()
+{
+    static std::unordered_map<const Kind*, Lack> known;
+    return known;
+}
+
+FieldAt strict(FieldAt field, Lack lack)
+{
+    static std::deque<Kind> kinds;
+    field.kind          = &kinds.emplace_back(*field.kind);
+    lacks()[field.kind] = std::move(lack);
+    return field;
+}
+
+std::string lackOf(const Field& field, const void* at)
+{
+    const auto found = lacks().find(field.kind);
+    return found == lacks().end() ? "" : found->second(at);
+}
+
+std::string lackOfEntries(size_t found, size_t least)
+{
+    return found < least ? fmt::format("a list of at least {}, found a list of {}", least, found) : "";
+}
+std::string lackOfAmount(double found) { return found > 0 ? "" : fmt::format("an amount above 0, found {}", found); }
 
 std::vector<Field> fieldsOf(const void* sample, const char* names, std::initializer_list<FieldAt> fields)
 {

@@ -1,27 +1,24 @@
-// Lists that content must not leave empty, because code goes round them or takes their first entry. A class says so in its CONTENT line:
+// What content must not leave empty, too short or at 0, because code takes an entry of it or divides by it. A class says so in its
+// CONTENT line:
 //
-//     CONTENT(Hen, m_fWeight, filled(m_resEggs));
+//     CONTENT(Hen, m_fWeight, filled(m_resEggs), filled(m_fPaces, 3), positive(m_iNests));
 #pragma once
 #include "engine/content/Fields.hpp"
 
-struct FilledKind : Kind {
-    bool (*isEmpty)(const void* list);
-};
-std::string wantsEntries();
+// What a field wants beyond its type, and what was found; empty when all is well.
+using Lack = std::function<std::string(const void* field)>;
+FieldAt     strict(FieldAt field, Lack lack);
+std::string lackOf(const Field& field, const void* at);
 
-template <class T> FieldAt filled(const List<T>& list)
+std::string lackOfEntries(size_t found, size_t least);
+std::string lackOfAmount(double found);
+
+template <class T> FieldAt filled(const List<T>& list, size_t least = 1)
 {
-    static const FilledKind kind = [] {
-        FilledKind made{kindOf<List<T>>(), [](const void* field) { return static_cast<const List<T>*>(field)->empty(); }};
-        made.wants = wantsEntries;
-        return made;
-    }();
-    FieldAt field(list);
-    field.kind = &kind;
-    return field;
+    return strict(list, [least](const void* at) { return lackOfEntries(static_cast<const List<T>*>(at)->size(), least); });
 }
 
-inline bool isWronglyEmpty(const Kind& kind, const void* field)
+template <class T> FieldAt positive(const T& amount)
 {
-    return kind.wants == wantsEntries && static_cast<const FilledKind&>(kind).isEmpty(field);
+    return strict(amount, [](const void* at) { return lackOfAmount(double(*static_cast<const T*>(at))); });
 }

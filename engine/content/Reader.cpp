@@ -271,11 +271,12 @@ void Reader::record(void* fields, const Class& kind, const Yaml& node)
             tell(item, m_path, kind.name + " has no field \"" + item.key + '"');
         }
     }
-    for (const Field& field : kind.fields)
-        if (isWronglyEmpty(*field.kind, static_cast<char*>(fields) + field.at) && !isPattern(*m_file)) {
-            const Yaml* const written = node.find(field.name);
-            tell(written ? *written : node, m_path, '"' + field.name + "\" wants " + field.kind->wants() + ", found none");
-        }
+    for (const Field& field : kind.fields) {
+        const std::string lack = lackOf(field, static_cast<char*>(fields) + field.at);
+        if (lack.empty() || isPattern(*m_file)) continue;
+        const Yaml* const written = node.find(field.name);
+        tell(written ? *written : node, m_path, '"' + field.name + "\" wants " + lack);
+    }
 }
 
 void Reader::set(void* fields, const Field& field, const Yaml& value)

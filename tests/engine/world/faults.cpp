@@ -10,6 +10,8 @@ public:
     Ref<Object>         m_objNothing;
     Template<>          m_resThing;
     List<int>           m_iCounts;
+    List<float>         m_fPaces{1, 2, 3};
+    int                 m_iSteps = 1;
     std::array<vec2, 2> m_vec2Corners{};
     uint8_t             m_cSmall  = 0;
     int                 m_iFrames = 0;
@@ -28,7 +30,8 @@ public:
     }
     static inline int s_finished = 0;
 };
-CONTENT(Butterfingers, m_eMishap, m_objNothing, m_resThing, filled(m_iCounts), m_vec2Corners, m_cSmall);
+CONTENT(Butterfingers, m_eMishap, m_objNothing, m_resThing, filled(m_iCounts), filled(m_fPaces, 3), positive(m_iSteps),
+        m_vec2Corners, m_cSmall);
 
 TEST(SmallFaults, staySmall)
 {
@@ -48,6 +51,8 @@ sloppy:
     m_resThing: tests/nothing
     m_vec2Corners: [[0, 0], [1, 1], [2, 2]]
     m_cSmall: 300
+    m_fPaces: [1, 2]
+    m_iSteps: 0
 )");
     loadScene("Mishaps");
     loadScene("Mishap");
@@ -72,7 +77,9 @@ sloppy:
                       "found"),
                      "scenes/Mishaps.yaml:15: Mishaps/sloppy: \"m_vec2Corners\" wants a list of at most 2, each 2 numbers, found a list of 3",
                      "scenes/Mishaps.yaml:16: Mishaps/sloppy: \"m_cSmall\" wants a whole number",
-                     "scenes/Mishaps.yaml:12: Mishaps/sloppy: \"m_iCounts\" wants a list with at least one entry, found none",
+                     "scenes/Mishaps.yaml:12: Mishaps/sloppy: \"m_iCounts\" wants a list of at least 1, found a list of 0",
+                     "scenes/Mishaps.yaml:17: Mishaps/sloppy: \"m_fPaces\" wants a list of at least 3, found a list of 2",
+                     "scenes/Mishaps.yaml:18: Mishaps/sloppy: \"m_iSteps\" wants an amount above 0, found 0",
                      "scenes/Mishaps.yaml:14: Mishaps/sloppy: \"m_resThing\" wants a template with Object, found \"tests/nothing\"",
                      "template: Butterfingers, frame: an empty link to Object was used",
                      "link: Butterfingers, frame: an empty link to Object was used",
