@@ -10,6 +10,7 @@ public:
     MOVE_CAMERA_PARA    FirstCamera{126, {0, 0, -2}, {290, 0, 0}};
     GAMECTRL_CENTER_DEF m_eCenter = GAMECTRL_CENTER_DEF::_TABLE;
     vec3                BatPos{-20, 16, 5}, ObjPos{-13, 16, 5};    // the tray, and the piece that waits on it
+    float               MultiToPos = 10;                           // so much nearer to the eye it is carried, over the dish
 
     Ref<Object>       ware;    // the dish
     std::string       tool;    // what of the kitchen turns into it; empty: the food does

@@ -22,7 +22,7 @@
 #include "game/tasks/Counting.hpp"
 #include "game/tasks/task_ModelCircleJump.hpp"
 
-CONTENT(MG262_00, gameTime, FirstCamera, m_eCenter, BatPos, ObjPos, ware, tool, mdl, top, soup);
+CONTENT(MG262_00, gameTime, FirstCamera, m_eCenter, BatPos, ObjPos, MultiToPos, ware, tool, mdl, top, soup);
 CONTENT(MG262_Piece2, inherited<MG_RoutineMain>, ENTRY_TIME, PUT_TIME, RETURN_TIME, END_TIME, PUT_RANGE, PICK_RANGE, OUT_POS_X, TOP_POS_Y,
         END_CAMERA_LEN, END_CAMERA_TIME, filled(m_IngredObj));
 
@@ -141,6 +141,9 @@ Routine MG262_Piece2::drag(int piece)
     batExit();
     springBack(model, PICKED, m_objMarks[piece]->scale);
     SoundManager::playSEone(SE::SE_1ST_FINGER_TEST);
+
+    const vec3 lying = model->worldPosition(), toEye = glm::normalize(m_objCamera->worldPosition() - lying);
+    model->setWorldPosition(lying + m_clsData->MultiToPos * toEye);
 
     const vec3 grip = model->worldPosition() - touchedAt(model->worldPosition());
     float      held = 0;

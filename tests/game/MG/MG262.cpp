@@ -5,7 +5,7 @@
 namespace {
 
 constexpr const char* SCENE = "MG262_Piece2";
-constexpr int         RAMEN = 1;
+constexpr int         RAMEN = 1, RICE = 4;
 
 }
 
@@ -14,6 +14,17 @@ TEST(LayingPieces, isFair) { expectFairGame(SCENE, RAMEN, layPiece); }
 TEST(LayingPieces, everyOtherDishCanBeLaidOnHard)
 {
     for (const int variant : {0, 2, 3, 4, 5}) expectSureHandExcels(SCENE, variant, layPiece);
+}
+
+TEST(LayingPieces, aPieceIsCarriedOverTheDish)
+{
+    Cook cook(SCENE, RICE);
+    cook.waitForPlay();
+    const auto        game  = cook.game<MG262_Piece2>();
+    const Ref<Object> piece = game->GetPiece(), mark = game->GetMark();
+    cook.touch(piece);
+    cook.moveTo(mark);
+    EXPECT_GT(piece->position.y, mark->position.y);
 }
 
 TEST(LayingPieces, onTheWrongPlaceAPieceGoesBackToTheTray)
