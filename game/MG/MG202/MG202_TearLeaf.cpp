@@ -89,6 +89,7 @@ Routine MG202_TearLeaf::play()
 {
     const vec3 aside = m_vec3Tray + vec3(0, 0, INGRED_WIDTH);
     while (true) {
+        co_await playerTo([isLater = false]() mutable { return std::exchange(isLater, true); });    // for a frame: the time may be up
         co_await tellNumbers();
         co_await layPieces();
         if (m_iPutNo < std::ssize(m_Pieces)) {
@@ -131,6 +132,7 @@ void MG202_TearLeaf::fillTray()
 
 void MG202_TearLeaf::takeBack()
 {
+    m_iNumber.clear();
     for (int place = 0; place < std::ssize(m_Pieces); ++place) {
         m_Pieces[place].model->setActive(true);
         m_Pieces[place].model->setParent(m_objPlaces[place]);

@@ -73,7 +73,7 @@ private:
 
     Ref<Object> placeOf(int number) const { return m_objPlaces[m_iNumber[number]]; }    // 0: of the piece with a 1
 
-    // The time may end the game while one reads what is new, too: then all pieces are laid.
+    // The time may end the game between two trays, too: then no piece has a number.
     bool isTurn() const { return MG_RoutineMain::isWaitingForPlayer() && m_iPutNo < std::ssize(m_iNumber); }
 
     void makePlaces(int count);

@@ -64,15 +64,21 @@ TEST(LayingInOrder, theArrowMayPointAtEachPieceThatTellsItsNumber)
     EXPECT_NE(arrow->getLineStatus(), INST_OUT);
 }
 
-TEST(LayingInOrder, theTimeMayEndWhileOneReadsWhatIsNew)
+TEST(LayingInOrder, theTimeMayEndBeforeTheNextNumbers)
 {
-    Cook       cook(SCENE, PIZZA);
-    const auto game = cook.game<MG202_TearLeaf>();
-    cook.waitForPlay();
-    while (game->GetFoodNo() == 0) pullNext(cook);
-    TimeSystem::setLimit(1);
-    cook.wait(2);
-    EXPECT_TRUE(cook.isOver());
+    struct {
+        const char* when;
+        int         dish;
+    } cases[] = {{"while one reads what is new", PIZZA}, {"when there is nothing to read", CHOCOLATES}};
+    for (const auto& c : cases) {
+        Cook       cook(SCENE, c.dish);
+        const auto game = cook.game<MG202_TearLeaf>();
+        cook.waitForPlay();
+        while (game->GetFoodNo() == 0) pullNext(cook);
+        TimeSystem::setLimit(1);
+        cook.wait(2);
+        EXPECT_TRUE(cook.isOver()) << c.when;
+    }
 }
 
 TEST(LayingInOrder, theOtherDishesCanBeLaidOnHard)
