@@ -87,7 +87,6 @@ Routine MG202_TearLeaf::opening()
 
 Routine MG202_TearLeaf::play()
 {
-    const vec3 aside = m_vec3Tray + vec3(0, 0, INGRED_WIDTH);
     while (true) {
         co_await playerTo([isLater = false]() mutable { return std::exchange(isLater, true); });    // for a frame: the time may be up
         co_await tellNumbers();
@@ -95,7 +94,7 @@ Routine MG202_TearLeaf::play()
         if (m_iPutNo < std::ssize(m_Pieces)) {
             co_await shakeHead();
             fadePieces();
-            co_await slideTray(aside, MOVE_FRAME, Ease::SINE_IN);
+            co_await sendTrayAway();
             takeBack();
             co_await slideTray(m_vec3Tray, INGRED_FRAME, Ease::CIRC_OUT);
             continue;
@@ -104,8 +103,7 @@ Routine MG202_TearLeaf::play()
         ++m_iFoodNo;
         co_await until([this] { return !m_Flight; });
         if (m_iFoodNo < trays()) markRight(m_scrFood->OBJ_GROUP);
-        SoundManager::playSEone(SE::SE_MOYACHI_CHIGIRI_UGOKASU);
-        co_await slideTray(aside, MOVE_FRAME, Ease::SINE_IN);
+        co_await sendTrayAway();
         if (m_iFoodNo == trays()) break;
 
         fillTray();
@@ -148,6 +146,12 @@ bool MG202_TearLeaf::tellName()
     const bool isNew = MG_IngredName::CheckIngredName_NameExist(MG_IngredName::Slot::_AUTO);
     if (isNew) MG_IngredName::SetIngredName_RecpeTbl(MG_IngredName::Slot::_AUTO, 0, NAME_Y);
     return isNew;
+}
+
+Routine MG202_TearLeaf::sendTrayAway()
+{
+    SoundManager::playSEone(SE::SE_MOYACHI_CHIGIRI_UGOKASU);
+    return slideTray(m_vec3Tray + vec3(0, 0, INGRED_WIDTH), MOVE_FRAME, Ease::SINE_IN);
 }
 
 Routine MG202_TearLeaf::slideTray(vec3 place, float length, Ease ease)

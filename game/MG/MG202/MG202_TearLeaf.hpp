@@ -64,6 +64,7 @@ private:
     void    stopPlay() override;
     bool    isWaitingForPlayer() const override { return MG_RoutineMain::isWaitingForPlayer() && !m_Flight; }
 
+    Routine sendTrayAway();
     Routine slideTray(vec3 place, float length, Ease ease);
     Routine tellNumbers();
     Routine layPieces();
