@@ -47,7 +47,6 @@ void MG202_TearLeaf::InitSet()
     m_scrPtLight->LoadLightType(EFF_PT_LIGHT_EX::ORANGE_00);
 
     for (const Ref<Object>& group : m_scrFood->CLS_PUT) group->setActive(false);
-    makePlaces(int(m_scrFood->CLS_PUT.front()->children().size()));
     m_vec3Tray = OBJ_TRAY->position;
 }
 
@@ -56,6 +55,7 @@ void MG202_TearLeaf::makePlaces(int count)
     constexpr float FLOOR = 1, DEPTH = 13, ARROW = 8;    // the guide points over the tray's rim
 
     const float width = TRAY_WIDTH / float(count);
+    for (const Ref<Object>& place : std::exchange(m_objPlaces, {})) destroy(place);
     for (int number = 0; number < count; ++number) {
         const Ref<Object> place = newObject("Place", OBJ_TRAY);
         place->position         = {width * (0.5f * float(count - 1) - float(number)), FLOOR, 0};    // from left to right
@@ -124,6 +124,7 @@ void MG202_TearLeaf::fillTray()
     const Ref<Object> group = m_scrFood->CLS_PUT[m_iFoodNo];
     m_Pieces.clear();
     for (const Ref<Object>& model : group->children()) m_Pieces.push_back({model, group, model->position, model->angles, model->scale});
+    makePlaces(int(m_Pieces.size()));
     takeBack();
     group->setActive(true);
 }
