@@ -13,9 +13,10 @@
 #include "game/tasks/task_ModelWarning.hpp"
 
 CONTENT(MG121_Hikiniku, inherited<MG_RoutineMain>, m_sNorma, m_fGuage_Add, VDEF_S32_NORMA_MAX, VDEF_FPS_MISS, VDEF_FPS_MISS_LIMIT,
-        VDEF_S32_MISS_MAX, SE_FRAME_LOOP_HANDLE, EF_SUCCESSFRAME_MAX, CAMERA_DATA_DEF, CAMERA_DATA_RECOVERY, CAMERA_DATA_END,
-        CAMERA_FRAME_RECOVERY, VEC3_POS_BOWL_END, VEC3_POS_BOWL_LAST, FRAME_BOWL_END, m_fHandleCollisLen, m_objTool_MeetChopper,
-        m_objTool_Bowl, m_objHandle, m_objHandle_Center, m_objTool_HandleTop, m_objTool_MeetChopper_Recovery, m_compFood, m_objMGMeter);
+        VDEF_S32_MISS_MAX, RECOVERY_RANGE, SE_FRAME_LOOP_HANDLE, EF_SUCCESSFRAME_MAX, CAMERA_DATA_DEF, CAMERA_DATA_RECOVERY,
+        CAMERA_DATA_END, CAMERA_FRAME_RECOVERY, VEC3_POS_BOWL_END, VEC3_POS_BOWL_LAST, FRAME_BOWL_END, m_fHandleCollisLen,
+        m_objTool_MeetChopper, m_objTool_Bowl, m_objHandle, m_objHandle_Center, m_objTool_HandleTop, m_objTool_MeetChopper_Recovery,
+        m_compFood, m_objMGMeter);
 
 // ---- Setting up
 
@@ -155,8 +156,6 @@ Routine MG121_Hikiniku::fadeLoops()
 
 Routine MG121_Hikiniku::recover()
 {
-    constexpr float NEAR_ENOUGH = 6;
-
     m_objTool_MeetChopper_Recovery->position = m_objHandle->position;
     m_objTool_MeetChopper_Recovery->angles   = m_objHandle->angles;
     m_objTool_MeetChopper_Recovery->setActive(true);
@@ -167,7 +166,7 @@ Routine MG121_Hikiniku::recover()
     task->Set_RemoveRot(m_objHandle->angles);
     task->Set_GushaRes(eff_PT_Common::LoadCustomEffect(eRES_EFF_CUSTOM_EFFECT::pPT_Gusha));
     task->Set_LineParent(m_objMainParent2D);
-    task->Set_RecoveryRange(NEAR_ENOUGH);
+    task->Set_RecoveryRange(RECOVERY_RANGE);
     task->Set_Jump({-5.5f, -17, -11}, {90, 40, 0});
     ktMoveCamera::Entry_Kill(p_Camera, CAMERA_DATA_RECOVERY, CAMERA_FRAME_RECOVERY);
 

@@ -20,7 +20,8 @@ public:
     int   VDEF_S32_NORMA_MAX  = 8;     // eighths that are judged together
     float VDEF_FPS_MISS       = 30;    // so soon after the last ones they were too fast
     float VDEF_FPS_MISS_LIMIT = 60;
-    int   VDEF_S32_MISS_MAX   = 5;    // the crank flies off
+    int   VDEF_S32_MISS_MAX   = 5;    // the crank flies off,
+    float RECOVERY_RANGE      = 3;    // and is back on when it is let go so near to its place
 
     float SE_FRAME_LOOP_HANDLE = 10;    // one hears it for so long after each eighth
     float EF_SUCCESSFRAME_MAX  = 10;    // between two flashes at the least
