@@ -21,9 +21,9 @@
 #include "game/tasks/task_ModelCircleJump.hpp"
 
 CONTENT(MG521_Tara, inherited<MG_RoutineMain>, SLIDE, SLIDE_MOD, SLIDE_MOD_Y, HEAD_CUT_NUM, CUT_NUM, filled(CUT_MOVE_LENGTH),
-        CUT_CAMERA_MOD, CUT_FRAME, TURN_FRAME, OFF_FRAME, CAMERA_FRAME, KNIFE_SECONDS, HOP_FRAME, END_FRAME, HEAD_CAMERA, TAIL_CAMERA,
-        FRONT_CAMERA, BACK_CAMERA, TURN_CAMERA, END_CAMERA, c_vec3ItemPosition, p_Obj, MANAITA, p_Tool, p_Pot, p_Done, filled(p_End),
-        m_FaseKira);
+        CUT_CAMERA_MOD, TURN_IN_PARTS, CUT_FRAME, TURN_FRAME, OFF_FRAME, CAMERA_FRAME, KNIFE_SECONDS, HOP_FRAME, END_FRAME, HEAD_CAMERA,
+        TAIL_CAMERA, FRONT_CAMERA, BACK_CAMERA, TURN_CAMERA, END_CAMERA, c_vec3ItemPosition, p_Obj, MANAITA, p_Tool, p_Pot, p_Done,
+        filled(p_End), m_FaseKira);
 
 void MG521_Tara::InitSet()
 {
@@ -153,7 +153,7 @@ Routine MG521_Tara::turnFish()
     const float       before = fish->angles.y;
     float             turned = 0;
     const auto        roll   = ktTouchCheck_Roll::SetTask_Model(object, fish, TOUCHED, false);
-    roll->ktSetRollCommandRecordFlag(true);
+    roll->ktSetRollCommandRecordFlag(TURN_IN_PARTS);
     roll->ktSetRollCommandYaji_Object(object->parent(), MG_Line::Load(MG_LINE_PAT_ROLL));
     co_await playerTo([&] {
         if (roll->kt_CheckRollCommand()) return true;

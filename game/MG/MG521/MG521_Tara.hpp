@@ -21,6 +21,8 @@ public:
     List<float> CUT_MOVE_LENGTH{21, 21, 21, 21};    // and the knife's way in them: each fillet from the front and from the back
     float       CUT_CAMERA_MOD = 1;                 // so much of it the camera goes along
 
+    bool TURN_IN_PARTS = false;    // the fish also turns over when the finger is lifted within the circle
+
     // In 60ths of a second.
     float CUT_FRAME    = 30;    // the knife goes on by itself after each stroke,
     float TURN_FRAME   = 30;    // the fish after a circle,
