@@ -30,7 +30,7 @@ void scr267_Fry::Set_Fry(Ref<Object> in_objBat)
     loosenPieces(object, eColliderType::BOX, MASS, DRAG, SPIN_DRAG);
     const List<Ref<Body>> sticks = object->getAllBelow<Body>();
     for (const Ref<Body>& stick : sticks) push(stick);
-    run(this, func_Stuck(sticks.at(FRY_FORCE_NORMAL.x > 0 ? STICKS - COLUMNS : STICKS - 1)));    // no other comes by there
+    run(this, func_Stuck(sticks.at(FRY_FORCE_NORMAL.x > 0 ? std::max(STICKS - COLUMNS, 0) : STICKS - 1)));    // no other comes by there
 }
 
 void scr267_Fry::push(Ref<Body> stick)
