@@ -78,6 +78,7 @@ Routine MG510_Crab::cutLeg(Ref<Object> leg)
         isEarly = isTouched(blade) || (isEarly && ktInput::IsTpDat(0));
 
     s_YajiData->Line_MdlFollow(blade, MG_LINE_PAT_PRESS);
+    if (s_ClearNum > 0) s_YajiData->Change(INST_IN_WAIT);    // after the first leg, only for who hesitates
     float pressed = 0;
     bool  isHeld  = false;
     co_await playerTo([&] {
