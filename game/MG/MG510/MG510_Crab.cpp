@@ -19,7 +19,8 @@
 
 CONTENT(MG510_00, head, pos);
 CONTENT(MG510_Crab, inherited<MG_RoutineMain>, CUT_FRAME, TOOL_TIME, HOP_FRAME, END_FRAME, FirstCameraLen, FirstCameraZ, FirstCameraRot,
-        CAMERA_FRAME, LAST_CAMERA, c_vec3ItemPosition, p_Obj, MANAITA, p_Tool, p_Plate);
+        CAMERA_FRAME, CAMERA_SHAKE_VEC, CAMERA_SHAKE_FRAME, CAMERA_SHAKE_MAX, LAST_CAMERA, c_vec3ItemPosition, p_Obj, MANAITA, p_Tool,
+        p_Plate);
 
 void MG510_Crab::InitSet()
 {
@@ -41,6 +42,7 @@ Routine MG510_Crab::play()
         if (s_ClearNum == 0 || s_ClearNum == CLEAR_MAX / 2) lookAt(leg);
         co_await cutLeg(leg);
         MG_Count::plusMgCnt();
+        run(this, shakeCamera());
         m_Flight = run(this, layOnPlate(leg, s_ClearNum++));
     }
     co_await serve();
@@ -51,6 +53,16 @@ void MG510_Crab::lookAt(Ref<Object> leg)
     const float height = ktMoveCamera::GetCameraData(p_Camera).m_Vec3Pos.y;
     ktMoveCamera::Entry_Kill(p_Camera, {FirstCameraLen, {leg->worldPosition().x, height, FirstCameraZ}, {FirstCameraRot, 0, 0}},
                              CAMERA_FRAME);
+}
+
+// Not during a glide, which would be taken for it.
+Routine MG510_Crab::shakeCamera()
+{
+    if (p_Camera->object->get<ktMoveCamera>()) co_return;
+
+    const auto shake = ktMoveCamera::Entry_Shake(p_Camera, CAMERA_SHAKE_VEC, CAMERA_SHAKE_FRAME, CAMERA_SHAKE_MAX);
+    co_await until([shake] { return shake->Get_End(); });
+    shake->Release();
 }
 
 // Leg, blade or handle: all will do.
@@ -114,10 +126,8 @@ Routine MG510_Crab::layOnPlate(Ref<Object> leg, int number)
     const auto  jump  = task_ModelCircleJump::Entry(leg, place, HEIGHT, HOP_FRAME);
     jump->SetRotate({0, angle, 0});
     jump->SetScale(vec3(SIZE));
-    const auto shake = ktMoveCamera::Entry_Shake(p_Camera, {0, 0.6f, 0.2f}, 3, 3);
     co_await until([jump] { return jump->IsEnd(); });
     jump->Release();
-    shake->Release();
     SoundManager::playSEone(SE::SE_HOTDOG_SAUSAGE_OCHIRU);
     springBack(leg, leg->scale * SQUASHED, leg->scale);
 }

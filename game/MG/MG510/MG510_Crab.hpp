@@ -16,6 +16,11 @@ public:
     // Before each half of the legs the camera goes over to it: its distance, depth and tilt.
     float FirstCameraLen = 122, FirstCameraZ = -4, FirstCameraRot = 326, CAMERA_FRAME = 30;
 
+    // Each cut shakes it: how far, how long a swing takes, and how many there are.
+    vec3  CAMERA_SHAKE_VEC{0, 3, 1};
+    float CAMERA_SHAKE_FRAME = 3;
+    int   CAMERA_SHAKE_MAX   = 3;
+
     MOVE_CAMERA_PARA LAST_CAMERA;    // the full plate
 
     vec3 c_vec3ItemPosition{0, 60, -20};    // the kitchen's crab flies up out of the picture, and ours drops in
@@ -39,6 +44,7 @@ private:
     bool    isWaitingForPlayer() const override { return MG_RoutineMain::isWaitingForPlayer() && !m_Flight; }
 
     void    lookAt(Ref<Object> leg);
+    Routine shakeCamera();
     Routine cutLeg(Ref<Object> leg);
     Routine layOnPlate(Ref<Object> leg, int number);
     Routine serve();
