@@ -17,8 +17,9 @@
 
 namespace {
 
-constexpr int LONGEST_TEST = 600;    // seconds
-constexpr int SKIPPED      = 77;     // exit code
+constexpr rlim_t   LONGEST_WORK = 900;     // seconds of a processor: a busy machine has as long as it needs
+constexpr unsigned LONGEST_TEST = 3600;    // seconds by the clock, for a test that sleeps
+constexpr int      SKIPPED      = 77;      // exit code
 
 using Tests = std::vector<const testing::TestInfo*>;
 
@@ -55,6 +56,8 @@ Tests chosenBy(const std::vector<std::string>& patterns)
     dup2(fileno(output), STDOUT_FILENO);
     dup2(fileno(output), STDERR_FILENO);
     prctl(PR_SET_PDEATHSIG, SIGKILL);
+    const rlimit work{LONGEST_WORK, RLIM_INFINITY};
+    setrlimit(RLIMIT_CPU, &work);
     alarm(LONGEST_TEST);
 
     GTEST_FLAG_SET(filter, fullName(test));
@@ -127,7 +130,8 @@ private:
         } else {
             verdict = "  FAILED  ";
             m_failed.push_back(name);
-            if (WIFSIGNALED(status)) fmt::print("{}\n", WTERMSIG(status) == SIGALRM ? "Out of time" : strsignal(WTERMSIG(status)));
+            const int signal = WIFSIGNALED(status) ? WTERMSIG(status) : 0;
+            if (signal) fmt::print("{}\n", signal == SIGALRM || signal == SIGXCPU ? "Out of time" : strsignal(signal));
         }
         std::fclose(output);
 
