@@ -19,7 +19,7 @@ Routine scr014_AvocadoCut::play()
 
     // Round the stone.
     co_await moveKnife({P_X_FIRST_HOUCHOU_END, P_Y_FIRST_HOUCHOU_END, P_Z_FIRST_HOUCHOU_END}, FIRST_HOUCHOU_R, FIRST_HOUCHOU_IN_CNT);
-    co_await circle(object, 360, SE::SE_KYOTSU_AJIMI_EAT);
+    co_await circle(object, SE::SE_KYOTSU_AJIMI_EAT);
     MG_IngredMove::Entry(p_SkinObj, eINGRED_MOVE_MODE::OUT)->SetAutoKill();
     co_await moveKnife({P_X_FIRST_ROLL_AFTER, P_Y_FIRST_HOUCHOU_END, P_Z_FIRST_HOUCHOU_END}, FIRST_HOUCHOU_R, ROLL_END_ANIM_CNT);
 
@@ -40,7 +40,7 @@ Routine scr014_AvocadoCut::play()
     const Ref<Object> spoon = newObject("spoon", object);
     spoon->position         = p_FleshObj->position;
     copy(p_SkinToolData, spoon)->scale *= SPOON_SIZE;
-    co_await circle(spoon, -360, SE::SE_SLIDE_GIRI_SLIDE);
+    co_await circle(spoon, SE::SE_SLIDE_GIRI_SLIDE);
     destroy(spoon);
 
     // The flesh leaps out and lands on its flat side.
@@ -57,10 +57,10 @@ Routine scr014_AvocadoCut::moveKnife(vec3 place, float lean, float frames)
     co_await until([this] { return m_Kitchen.knife->IsEnd(); });
 }
 
-// One turn of the finger turns this by so much.
-Routine scr014_AvocadoCut::circle(Ref<Object> turned, float perTurn, SE done)
+// This turns with the finger.
+Routine scr014_AvocadoCut::circle(Ref<Object> turned, SE done)
 {
-    constexpr float HEARD = 0.2f;    // of a turn
+    constexpr float HEARD = 72;    // degrees
 
     const auto roll = ktTouchCheck_Roll::SetTask_Model(object, p_FleshObj, TOUCH_CHECK_R, false);
     roll->ktSetRollCommands_LockAngle(ROLL_CHECK_MUKI_R);
@@ -69,11 +69,11 @@ Routine scr014_AvocadoCut::circle(Ref<Object> turned, float perTurn, SE done)
 
     float heard = 0;
     co_await playerTo([&] {
-        const float share = std::abs(roll->GetCommandAllRot()) / ktSysDef::KT_ROT_ONE;
-        turned->angles.y  = share * perTurn;
-        if (share > heard + HEARD) {
+        const float turn = std::abs(roll->GetCommandAllRot());
+        turned->angles.y = turn;
+        if (turn > heard + HEARD) {
             SoundManager::playSEoneShot(SE::SE_SLIDE_GIRI_SLIDE);
-            heard = share;
+            heard = turn;
         }
         return roll->kt_CheckRollCommand();
     });

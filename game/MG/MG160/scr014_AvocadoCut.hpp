@@ -25,7 +25,7 @@ public:
 private:
     Routine play() override;
     Routine moveKnife(vec3 place, float lean, float frames);
-    Routine circle(Ref<Object> turned, float perTurn, SE done);
+    Routine circle(Ref<Object> turned, SE done);
 
     int m_Done = 0;    // gestures
 };
