@@ -72,7 +72,8 @@ Routine MG012_Knead::opening()
     MG_IngredName::SetIngredName_RecpeTbl();
     if (m_scrFood->p_InIngredData) co_await pourIn();
 
-    task_ModelCircleJump::Entry(OBJ_HAND_LEFT, vec3(0), m_scrHand->MOVE_IN_HEIGHT, m_scrHand->MOVE_IN_FRAME, eCIRCLE_JUMP_DIR_U_Y, true);
+    task_ModelCircleJump::Entry(OBJ_HAND_LEFT, m_scrHand->HAND_LEFT_POS, m_scrHand->MOVE_IN_HEIGHT, m_scrHand->MOVE_IN_FRAME,
+                                eCIRCLE_JUMP_DIR_U_Y, true);
     m_scrHand->Set_MoveIn();
     co_await until([this] { return m_scrHand->IsEnd(); });
 }

@@ -3,7 +3,7 @@
 #include "game/model/ktModelAnim_Mecanim.hpp"
 #include "game/tasks/task_ModelCircleJump.hpp"
 
-CONTENT(scr012_Hand, MOVE_OUT_POS, MOVE_IN_HEIGHT, MOVE_IN_FRAME, MOVE_OUT_HEIGHT, MOVE_OUT_FRAME, ANIM_SPEED_DEF);
+CONTENT(scr012_Hand, MOVE_OUT_POS, HAND_LEFT_POS, MOVE_IN_HEIGHT, MOVE_IN_FRAME, MOVE_OUT_HEIGHT, MOVE_OUT_FRAME, ANIM_SPEED_DEF);
 
 Ref<scr012_Hand> scr012_Hand::Entry(Ref<Object> in_objParent, Template<scr012_Hand> in_res)
 {

@@ -7,7 +7,8 @@ class Animator;
 class scr012_Hand : public MG_Helper {
 public:
     // Frames are 60ths of a second. Places count from the main object.
-    vec3  MOVE_OUT_POS{-20, 10, 30};    // here it begins, and leaves to
+    vec3  MOVE_OUT_POS{-20, 10, 30};      // here it begins, and leaves to
+    vec3  HAND_LEFT_POS{3.8f, -1, -4};    // here the left hand holds the bowl, counted from that
     float MOVE_IN_HEIGHT = 10, MOVE_IN_FRAME = 40;
     float MOVE_OUT_HEIGHT = 10, MOVE_OUT_FRAME = 10;
     float ANIM_SPEED_DEF = 1;
