@@ -17,4 +17,6 @@ struct MG014_KITCHEN {
     Ref<eff_PT_LightEx> sparkle;
     Ref<Camera>         camera;
     Template<>          flash;    // at each cut
+
+    static constexpr float FLASH_UPRIGHT = 60;    // degrees about z, and its slanting picture stands upright
 };

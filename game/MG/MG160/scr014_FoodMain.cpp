@@ -222,7 +222,7 @@ Routine scr014_FoodMain::cut(bool isTap)
         co_await playerTo([this] { return m_Kitchen.knife->IsEnd(); });
     }
 
-    Set_EffCut();
+    Set_EffCut(stroke);
 }
 
 Routine scr014_FoodMain::withdrawKnife()
@@ -337,10 +337,13 @@ vec3 scr014_FoodMain::Get_HandPos() const
     return row().m_vec3PosHand != vec3(0) ? row().m_vec3PosHand : Get_HotyoPos() + vec3(DIV_X_DEF_HOUCHO_HAND, DIV_Y_DEF_HOUCHO_HAND, 0);
 }
 
-void scr014_FoodMain::Set_EffCut() const
+// It lies on the board; between wedges it stands in the food, and slants like the cut.
+void scr014_FoodMain::Set_EffCut(const Stroke& stroke) const
 {
-    const vec3        place(m_Kitchen.knife->object->position.x, scr014_Manaita::TOP, 0);
-    const Ref<Object> flash = func_Effect::Entry_TRS(m_Kitchen.flash, place, EFF_CUT_ROT, EFF_CUT_SCALE);
+    const bool        isWedge = stage()->m_eCutType == KUSHIGIRI;
+    const vec3        place   = isWedge ? glm::mix(stroke.above, stroke.end, 0.5f) : vec3(stroke.end.x, scr014_Manaita::TOP, 0);
+    const vec3        turn    = isWedge ? vec3(0, 0, m_Kitchen.FLASH_UPRIGHT + stroke.lean) : EFF_CUT_ROT;
+    const Ref<Object> flash   = func_Effect::Entry_TRS(m_Kitchen.flash, place, turn, EFF_CUT_SCALE);
     flash->setParent(object->parent());
     func_Effect::Set_Layer(flash, eSYS_LAYER_DEF::eL_3D_01);
     SoundManager::playSEone(stage()->CUT_SE);

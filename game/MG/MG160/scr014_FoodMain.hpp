@@ -81,7 +81,7 @@ private:
     Stroke nextStroke() const;
     vec3   Get_HotyoPos() const;
     vec3   Get_HandPos() const;
-    void   Set_EffCut() const;
+    void   Set_EffCut(const Stroke& stroke) const;
 
     static void   addColliders(const scr014_FoodSub& stage, const Ref<Object>& food);
     static Bounds boundsOf(const Ref<Object>& thing);                                        // in the world

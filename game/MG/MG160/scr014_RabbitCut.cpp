@@ -18,7 +18,6 @@ CONTENT(scr014_RabbitCut, filled(p_CutTbl), p_CameraTbl, CAMERA_MOVE_CNT, EFF_CU
 Routine scr014_RabbitCut::play()
 {
     constexpr float FALL_FRAMES = 20, EARS_FRAMES = 40;
-    constexpr float FLASH_LEAN = 30;    // of its picture
 
     const Ref<Object> place = newObject("cut", object);
     const auto        guide = MG_Line::EntryWithObject(object->parent(), MG_Line::Load(MG_LINE_PAT_HASEN_01));
@@ -32,9 +31,9 @@ Routine scr014_RabbitCut::play()
         co_await playerTo([saw] { return saw->ktCheckSideLineCommand() == LINE_MOVE_FLAG_COMMAND; });
 
         saw->ktReleaseSideLineCommandTask();
-        func_Effect::Set_Layer(
-            func_Effect::Entry_TRS(m_Kitchen.flash, place->worldPosition(), {0, 0, cut.angle - FLASH_LEAN}, EFF_CUT_SCALE),
-            eSYS_LAYER_DEF::eL_3D_01);
+        func_Effect::Set_Layer(func_Effect::Entry_TRS(m_Kitchen.flash, place->worldPosition(),
+                                                      {0, 0, m_Kitchen.FLASH_UPRIGHT + 90 - cut.angle}, EFF_CUT_SCALE),
+                               eSYS_LAYER_DEF::eL_3D_01);
         SoundManager::playSEone(cut.p_SE);
         MG_IngredMove::Entry(cut.falls, eINGRED_MOVE_MODE::OUT, {},
                              cut.place.x < 0 ? -MG_IngredMove::MOVE_WIDTH : MG_IngredMove::MOVE_WIDTH)
