@@ -151,6 +151,7 @@ void scr014_FoodMain::takeHold()
 
 Routine scr014_FoodMain::cutStage()
 {
+    m_Kitchen.knife->Set_UseLocator(stage()->m_UseToolLocator);
     if (m_scrSpecial) {
         m_scrSpecial->begin(m_Kitchen);
         co_await until([this] { return m_scrSpecial->IsEnd(); });
@@ -159,7 +160,6 @@ Routine scr014_FoodMain::cutStage()
     }
     const Way way = *std::ranges::find(WAYS, stage()->m_eCutType, &Way::type);
     m_Kitchen.board->Set_Collider(way.walls);
-    m_Kitchen.knife->Set_UseLocator(stage()->m_UseToolLocator);
 
     for (m_iPieceNo = 0; m_iPieceNo < stage()->cuts(); ++m_iPieceNo) {
         const MG014_PIECE_DATA& next      = stage()->piece(m_iPieceNo + 1);
