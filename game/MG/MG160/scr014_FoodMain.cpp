@@ -22,7 +22,7 @@
 CONTENT(scr014_FoodMain, FOOD_POS_START, FOOD_POS_SET, FOOD_SPACE, FORCE_CUT_DEF, FOOD_EFF_SCALE, FOOD_EFF_SCALE2, FOOD_EFF_TIME,
         CAMERA_MOVE_FRAME, FOOD_START_FRAME, FOOD_SET_FRAME, FOOD_MOVE_FRAME, HOTYO_WAIT_FRAME, LAST_ANIM_CNT, FOOD_EFF_KIRA_FRAME,
         BOWL_IN_WAIT_CNT, ALL_OUT_AFTER_WAIT_CNT, FOOD_RELEASE_NUM, HOTYO_OFS, DIV_X_DEF_HOUCHO_HAND, DIV_Y_DEF_HOUCHO_HAND, EFF_CUT_ROT,
-        EFF_CUT_SCALE, InBowlCameraData, filled(CUT_TBL), p_bLastBowlInCommand, p_HelpsIn);
+        EFF_CUT_SCALE, filled(MoveCameraTbl), InBowlCameraData, filled(CUT_TBL), p_bLastBowlInCommand, p_HelpsIn);
 
 Ref<scr014_FoodMain> scr014_FoodMain::Entry(Ref<Object> in_objParent, Template<> in_res, const MG014_KITCHEN& kitchen)
 {
@@ -62,7 +62,7 @@ MINIGAMESCORE scr014_FoodMain::Get_Score() const
 
 Routine scr014_FoodMain::func_Start()
 {
-    ktMoveCamera::Entry_Kill(m_Kitchen.camera, stage()->m_CameraData, CAMERA_MOVE_FRAME);
+    ktMoveCamera::Entry_Kill(m_Kitchen.camera, viewOf(stage()), CAMERA_MOVE_FRAME);
     m_scrCircleJump = task_ModelCircleJump::Entry(object, FOOD_POS_SET, 0, FOOD_START_FRAME);
     co_await until([this] { return releaseIfEnded(m_scrCircleJump); });
 
@@ -100,7 +100,7 @@ Routine scr014_FoodMain::changeStage()
     m_iPieceNo = 0;
     stage()->object->setActive(true);
     takeHold();
-    ktMoveCamera::Entry_Kill(m_Kitchen.camera, stage()->m_CameraData, CAMERA_MOVE_FRAME);
+    ktMoveCamera::Entry_Kill(m_Kitchen.camera, viewOf(stage()), CAMERA_MOVE_FRAME);
     co_await frames(CAMERA_MOVE_FRAME);
 }
 

@@ -5,6 +5,7 @@
 #include "game/MG/MG160/scr014_FoodSub.hpp"
 #include "game/MG/frames/MG_Helper.hpp"
 #include "game/gameflow/zefaGameDef.hpp"
+#include "game/model/ktModel_Camera.hpp"
 
 class MG014_Special;
 class task_ModelCircleJump;
@@ -32,7 +33,9 @@ public:
     vec3  FOOD_EFF_SCALE{1.4f, 0.6f, 1.4f}, FOOD_EFF_SCALE2{0.8f, 1.2f, 0.8f};    // as it lands ...
     float FOOD_EFF_TIME = 10 / 60.f;                                              // ... seconds for each
 
-    MOVE_CAMERA_PARA InBowlCameraData = {155, {0, 14, -4.8f}, {300, 0, 0}};
+    // How the stages are seen, by their m_CameraTblNo, and the bowl.
+    List<MOVE_CAMERA_PARA> MoveCameraTbl    = {{100, {0, 0, 0}, {290, 0, 0}}, {60, {0, 0, 0}, {275, 0, 0}}, {100, {0, 5, 0.8f}, {0, 0, 0}}};
+    MOVE_CAMERA_PARA       InBowlCameraData = {155, {0, 14, -4.8f}, {300, 0, 0}};
 
     List<Ref<scr014_FoodSub>> CUT_TBL;    // its stages
     bool                      p_bLastBowlInCommand = false;
@@ -47,7 +50,7 @@ public:
 
     bool                    IsDirection() const override;
     MINIGAMESCORE           Get_Score() const;
-    const MOVE_CAMERA_PARA& lastView() const { return CUT_TBL.back()->m_CameraData; }
+    const MOVE_CAMERA_PARA& lastView() const { return viewOf(CUT_TBL.back()); }
 
     void frame() override;
 
@@ -74,6 +77,7 @@ private:
     Routine hop(Ref<Object> food, vec3 place, vec3 turn, float height, float frames);
 
     const Ref<scr014_FoodSub>& stage() const { return CUT_TBL[m_CutMainTypeNum]; }
+    const MOVE_CAMERA_PARA&    viewOf(const Ref<scr014_FoodSub>& stage) const { return MoveCameraTbl[stage->m_CameraTblNo]; }
     bool                       isLastStage() const { return m_CutMainTypeNum + 1 == std::ssize(CUT_TBL); }
     const MG014_PIECE_DATA&    row() const { return stage()->piece(m_iPieceNo); }
     Ref<Object>                piece() const { return row().m_objPiece; }

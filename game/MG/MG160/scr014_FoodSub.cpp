@@ -3,7 +3,7 @@
 
 CONTENT(MG014_PIECE_DATA, m_objPiece, m_vec3Pos, m_vec3Rot, m_vec3Height, m_vec3PosHand, m_vec3CutPos, m_bEndOut, m_fWaitFrame);
 CONTENT(scr014_FoodSub, m_eCutType, CUT_SE, PIECE_DATA, TRUE_CUT_NUM, m_vec3EndRot, m_bLastAnimNone, m_bSpace_Left, m_bReleasePiece,
-        m_bRigidUseMesh, PHYSIC_MATERIAL, RIGIDBODY, m_UseToolLocator, m_CameraData);
+        m_bRigidUseMesh, PHYSIC_MATERIAL, RIGIDBODY, m_UseToolLocator, m_CameraTblNo);
 
 void scr014_FoodSub::created()
 {

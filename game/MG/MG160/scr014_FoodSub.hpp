@@ -3,7 +3,6 @@
 #include "engine/physics/Physics.hpp"
 #include "game/Common/tool/tool_hotyo_00.hpp"
 #include "game/Sound/SoundManagerTable.hpp"
-#include "game/model/ktModel_Camera.hpp"
 
 // Some are told by a component of their own, beside this one.
 NAMED_ENUM(eMG014_CUT_TYPE,
@@ -50,7 +49,7 @@ public:
     Ref<Body>       RIGIDBODY;    // a hidden sample; none: they are soon at rest
 
     eTOOL_HOTYO_00_LOCATER m_UseToolLocator = eTOOL_HOTYO_00_LOCATER::TOUCH;    // here the knife is touched
-    MOVE_CAMERA_PARA       m_CameraData     = {108, {0, 4.5f, -0.5f}, {308, 0, 0}};
+    int                    m_CameraTblNo    = 0;                                // how it is seen: the row of MoveCameraTbl
 
     void created() override;
 
