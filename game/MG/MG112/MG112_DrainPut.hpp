@@ -57,7 +57,7 @@ public:
 
     void InitSet() override;
 
-    bool        isWaitingForPlayer() const override { return MG_RoutineMain::isWaitingForPlayer() && m_Portions.empty(); }
+    bool        isWaitingForPlayer() const override { return MG_RoutineMain::isWaitingForPlayer() && m_Portions.empty() && !isFull(); }
     float       GetWaterNumAll() const { return s_InWaterNumAll; }    // poured, also what is still in the air
     Ref<Object> GetBowl() const { return p_Bowl; }
 

@@ -29,6 +29,19 @@ TEST(FillingCups, whatIsInTheAirCountsToo)
     }
 }
 
+TEST(FillingCups, aCupThatGetsFullAfterTheTimeCounts)
+{
+    Cook cook(SCENE, 0);
+    cook.waitForPlay();
+    const auto game = cook.game<MG112_DrainPut>();
+    cook.touch(game->GetBowl());
+    cook.moveAround(Spot::inWorld(game->p_ItemRoll->worldPosition()), 150, 0.25f);
+    cook.waitFor("enough in the air", [&] { return game->GetWaterNumAll() >= game->INGRED_OK_ANIM_FRAME; });
+    TimeSystem::setLimit(1);
+    cook.waitForGrade(10);
+    EXPECT_EQ(MG_Count::getMgCntNow(), 1);
+}
+
 TEST(FillingCups, aFingerCloseToTheRimTipsTheBowlLess)
 {
     Cook cook(SCENE, 0);
