@@ -25,9 +25,9 @@
 
 CONTENT(MG109_MakeGyouza_Data, PlayNum, TimeLimit, p_IngredData);
 CONTENT(MG109_MakeGyouza, inherited<MG_RoutineMain>, GYOUZA_EDGE_PUSH_CNT, GYOUZA_EDGE_CAMERA_RETURN_CNT, GYOUZA_END_WAIT_CNT, R_WATER,
-        DIV_GYOUZA_WATER_NG_SAFE, R_GYOUZA_WATER_COMMAND_LEFT, R_GYOUZA_WATER_COMMAND_RIGHT, GYOUZA_EDGE_CAMERA_NEAR_RATIO,
-        filled(READY_POS), READY_SIZE, NEAR_CAMERA_DATA, END_CAMERA_DATA, filled(p_FileData), p_PlaceObj, p_ReadyObj, p_WaterData,
-        p_PushItemData);
+        DIV_GYOUZA_WATER_NG_SAFE, R_GYOUZA_WATER_COMMAND_OUT, R_GYOUZA_WATER_COMMAND_LEFT, R_GYOUZA_WATER_COMMAND_RIGHT,
+        GYOUZA_EDGE_CAMERA_NEAR_RATIO, filled(READY_POS), READY_SIZE, NEAR_CAMERA_DATA, END_CAMERA_DATA, filled(p_FileData), p_PlaceObj,
+        p_ReadyObj, p_WaterData, p_PushItemData);
 
 void MG109_MakeGyouza::InitSet()
 {
@@ -158,16 +158,16 @@ Routine MG109_MakeGyouza::wetRim()
 // Angles count from the left end over the far side, downwards. The drop always lies on the rim.
 bool MG109_MakeGyouza::CheckGyouzaWaterTouch()
 {
-    constexpr float BEFORE = 40;    // degrees before the left end, where a stroke may begin
+    constexpr float NEAREST = 90;    // to the player. What lies beyond is reached over the right end
 
     if (!ktInput::IsTpDat(0)) return false;
 
     const vec3  centre = s_IngredTask->object->worldPosition() + vec3(0, 0.8f, 0);
     const vec3  away   = touchedAt(centre) - centre;
     const float angle  = glm::degrees(std::atan2(away.z, away.x));
-    s_TouchR           = angle > BEFORE ? angle - 360 : angle;
+    s_TouchR           = angle > NEAREST ? angle - 360 : angle;
     s_WaterPos         = centre + R_WATER * vec3(std::cos(glm::radians(angle)), 0, std::sin(glm::radians(angle)));
-    return std::abs(glm::length(vec2(away.x, away.z)) - R_WATER) <= DIV_GYOUZA_WATER_NG_SAFE;
+    return s_TouchR <= R_GYOUZA_WATER_COMMAND_OUT && std::abs(glm::length(vec2(away.x, away.z)) - R_WATER) <= DIV_GYOUZA_WATER_NG_SAFE;
 }
 
 void MG109_MakeGyouza::dryRim()

@@ -15,9 +15,9 @@ public:
     float GYOUZA_EDGE_CAMERA_RETURN_CNT = 10;
     float GYOUZA_END_WAIT_CNT           = 60;
 
-    // Of the wet rim: radius, how far beside it the finger may be, and from where to where it goes, in degrees.
+    // Of the wet rim: radius, how far beside it the finger may be, and in degrees where it ends, and from where to where the finger goes.
     float R_WATER = 6.5f, DIV_GYOUZA_WATER_NG_SAFE = 2;
-    float R_GYOUZA_WATER_COMMAND_LEFT = -25, R_GYOUZA_WATER_COMMAND_RIGHT = -160;
+    float R_GYOUZA_WATER_COMMAND_OUT = 0, R_GYOUZA_WATER_COMMAND_LEFT = -25, R_GYOUZA_WATER_COMMAND_RIGHT = -160;
 
     float GYOUZA_EDGE_CAMERA_NEAR_RATIO = 0.2f;    // with each press one comes so much nearer to the pleat
 

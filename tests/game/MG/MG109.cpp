@@ -1,6 +1,7 @@
 #include "game/MG/MG109/MG109_MakeGyouza.hpp"
 #include "tests/game/MG/MG109_Hand.hpp"
 #include "tests/player/Cook.hpp"
+#include <cmath>
 
 namespace {
 
@@ -33,6 +34,14 @@ TEST(MG109_MakeGyouza, whatIsLetGoIsUndone)
     cook.lift();
     cook.wait(0.5f);
     EXPECT_EQ(game->GetWish(), WATER) << "the finger has left the rim";
+
+    const auto rim = [&](float angle) {
+        const vec3 way{std::cos(glm::radians(angle)), 0, std::sin(glm::radians(angle))};
+        return Spot::inWorld(game->GetSpot()->worldPosition() + game->R_WATER * way);
+    };
+    cook.trace({rim(0), rim(30), rim(60), rim(85)}, 300);
+    cook.wait(0.5f);
+    EXPECT_EQ(game->GetWish(), WATER) << "it went round the near side";
 
     reach(FOLD);
     cook.stroke(game->GetSpot(), 90, 70, 300);
