@@ -136,7 +136,7 @@ Routine MG049_Main::play()
     m_watching = run(this, watchScorch());
     while (m_iSauteCount < c_iSauteMax && !m_bScorch) {
         co_await shakeRun();
-        if (m_bScorch) break;
+        if (m_bScorch || m_iSauteCount == c_iSauteMax) break;
         if (m_iInIngredCount < int(m_resInIngreds.size())) co_await addIngreds();
         else co_await tossRun();
     }

@@ -52,6 +52,11 @@ TEST(MG049_Saute2, tossesGoOnUntilOneComesTooLate)
         "the end of the run", [&] { return game->GetWish() == Wish::SHAKE; }, 1);
     shakeUntil(cook, Wish::TOSS);
     EXPECT_EQ(game->GetSauteCount(), 40);
+
+    while (game->GetSauteCount() < 90) shakeAndToss(cook);
+    cook.waitFor("the end of the run", [&] { return game->GetWish() == Wish::SHAKE; });
+    while (game->GetSauteCount() < 100) shakeAndToss(cook);
+    EXPECT_EQ(cook.waitForGrade(2.5f), MINIGAMESCORE::GOOD) << "it prepares no other toss";
 }
 
 TEST(MG049_Saute2, whatHasFallenInIsNotThrownUpAgainByAShake)
