@@ -21,8 +21,7 @@ void MG107_JamInsert::InitSet()
 
     claimItem(foodItem(variant(0)), {p_StartBowl}, p_StartBowl->worldPosition() + ABOVE);
     setQuota(CLEAR_MAX);
-    m_Colours = anyOrder(CLEAR_MAX);
-    for (int colour = 0; colour < CLEAR_MAX; ++colour)
+    for (int colour = 0; colour < colours(); ++colour)
         s_YajiData.push_back(MG_Line::EntryWithObject(object, MG_Line::Load(MG_LINE_PAT_TOUCH)));
 }
 
@@ -30,8 +29,8 @@ void MG107_JamInsert::InitSet()
 Routine MG107_JamInsert::opening()
 {
     p_StartBowl->setActive(false);
-    for (int colour = 0; colour < CLEAR_MAX; ++colour) {
-        const float       x      = DIV_X_BIN_SET * (float(colour) - 0.5f * float(CLEAR_MAX - 1));
+    for (int colour = 0; colour < colours(); ++colour) {
+        const float       x      = DIV_X_BIN_SET * (float(colour) - 0.5f * float(colours() - 1));
         const Ref<Object> bottle = copy(p_BinData[colour], object, {x, 0, P_Z_BIN});
         s_ItemObj.push_back(bottle);
         const float width = x <= 0 ? MG_IngredMove::MOVE_WIDTH : -MG_IngredMove::MOVE_WIDTH;
@@ -67,7 +66,7 @@ void MG107_JamInsert::showArrows(bool show)
 {
     constexpr vec3 NECK{0, 80, 0};    // pixels
 
-    for (int colour = 0; colour < CLEAR_MAX; ++colour) {
+    for (int colour = 0; colour < colours(); ++colour) {
         if (!show) s_YajiData[colour]->Change(INST_OUT);
         else s_YajiData[colour]->LineWait_MdlPosOfs(s_ItemObj[colour], NECK, MG_LINE_PAT_TOUCH);
     }
@@ -75,7 +74,7 @@ void MG107_JamInsert::showArrows(bool show)
 
 int MG107_JamInsert::touchedBin() const
 {
-    for (int colour = 0; colour < CLEAR_MAX; ++colour)
+    for (int colour = 0; colour < colours(); ++colour)
         if (ktCommon::chkTPcellJust_Camera(s_ItemObj[colour], p_Camera)) return colour;
     return -1;
 }
@@ -91,7 +90,9 @@ Routine MG107_JamInsert::drop(Ref<Object> thing, float y)
 
 Routine MG107_JamInsert::SetFallIngred()
 {
-    s_AnsNo         = m_Colours[s_ClearNum];
+    if (m_Colours.empty()) m_Colours = anyOrder(colours());
+    s_AnsNo = m_Colours.back();
+    m_Colours.pop_back();
     s_FallIngredObj = newObject("macaron", object);
     copy(p_BaseData[s_AnsNo], s_FallIngredObj);
     co_await drop(s_FallIngredObj, 0);

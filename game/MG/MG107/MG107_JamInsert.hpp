@@ -48,12 +48,13 @@ private:
     Routine fill(int colour);
     Routine throwOff(Ref<Object> lid, Ref<Object> jam);
     Routine putAway();
+    int     colours() const { return int(p_BinData.size()); }
     void    showArrows(bool show);
     int     touchedBin() const;
 
     List<Ref<Object>>  s_ItemObj;     // the bottles
     List<Ref<MG_Line>> s_YajiData;    // one for each bottle, in place of the base's one
-    List<int>          m_Colours;     // still to come
+    List<int>          m_Colours;     // still to come, before each has its turn again
     Ref<Object>        s_FallIngredObj;
     int                s_AnsNo = -1;
 };
