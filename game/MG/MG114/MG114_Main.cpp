@@ -159,7 +159,7 @@ Routine MG114_Main::succeed(int place)
     ++s_ClearNum;
     constexpr vec2 BESIDE{110, 0};
     markRight(m_cmpIngred, BESIDE);
-    m_iLevel = std::min(m_iLevel + 1, int(s_fFrm_Rotate.size()) - byRank(2, 1, 1));
+    m_iLevel = std::min(m_iLevel + 1, std::max(int(s_fFrm_Rotate.size()) - byRank(2, 1, 1), 0));
     co_await frames(c_fFrm_EfKira);
 }
 
