@@ -22,6 +22,10 @@ Ref<scr025_Food> scr025_Food::Entry(Ref<Object> in_objParent, Template<scr025_Fo
         look->setActive(false);
         food->m_vec3Size.push_back(look->scale);
     }
+    if (food->RES_PIECE.empty()) {
+        food->RES_PIECE = {food->RES_MODEL.front()};
+        food->m_iLook   = 0;
+    }
     return food;
 }
 

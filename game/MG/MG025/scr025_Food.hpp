@@ -16,7 +16,7 @@ public:
     vec3  FIRST_SIZE{1.12f}, LAST_SIZE{0.95f};    // of each look, while it is chopped
 
     // Given by the template.
-    List<Ref<Object>> RES_PIECE;         // come in one after the other, and are the first look
+    List<Ref<Object>> RES_PIECE;         // come in one after the other, and are the first look; none: the next look comes in
     List<Ref<Object>> RES_MODEL;         // the looks that follow
     eRES_EFF_PT       RES_EFF_FOOD{};    // bits that fly
 
