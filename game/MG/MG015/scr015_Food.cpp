@@ -135,7 +135,12 @@ void scr015_Food::Set_Piece()
 {
     m_objPiece.clear();
     for (const auto& renderer : OBJ_LEAVES[m_iLeavesNo]->getAllBelow<Renderer>()) m_objPiece.push_back(renderer->object);
-    if (E_FOOD_MODE == eMG015_FOOD_MODE::ONE) return m_objPiece.resize(1);
+    if (E_FOOD_MODE == eMG015_FOOD_MODE::ONE) {
+        const Ref<Object> whole = m_objPiece.front();
+        for (const Ref<Object>& part : m_objPiece)
+            if (part != whole) part->setParent(whole);
+        return m_objPiece.resize(1);
+    }
 
     for (const Ref<Object>& piece : m_objPiece) {
         const auto touched = piece->add<Box>();
