@@ -57,7 +57,8 @@ float MG006_PutInBowl::timeLimit() const { return m_clsData->c_fTimeLimit; }
 // In an arc before the bowl.
 vec3 MG006_PutInBowl::Get_PosSet(int place) const
 {
-    const float angle = POS_FOOD_ROT * (float(place) / float(CLEAR_MAX - 1) - 0.5f);
+    const float share = CLEAR_MAX > 1 ? float(place) / float(CLEAR_MAX - 1) : 0.5f;    // a single one stands in the middle
+    const float angle = POS_FOOD_ROT * (share - 0.5f);
     return OBJ_BOWL->position + vec3(POS_FOOD_DISTANCE.x * ktMath_Def::SIN_DEG(angle), 0, POS_FOOD_DISTANCE.y * ktMath_Def::COS_DEG(angle));
 }
 
