@@ -89,14 +89,15 @@ void MG054_DieDrawing::stopPlay() { s_YajiData->Change(INST_OUT); }
 
 // ---- Where it fits
 
-// All places are those of the cutter, which stands on the sheet.
+// All places are those of the cutter, which stands on the sheet. Holes lie in it.
 bool MG054_DieDrawing::KataCheck(vec3 place, float width) const
 {
+    const vec3 there    = place - s_GameData->p_BaseData->position;
     const vec2 reach    = s_GameData->p_BaseDiv - width / 2;
     const auto isBeside = [&](const Ref<Object>& hole) {
-        return glm::distance(vec2(hole->position.x, hole->position.z), vec2(place.x, place.z)) >= width;
+        return glm::distance(vec2(hole->position.x, hole->position.z), vec2(there.x, there.z)) >= width;
     };
-    return std::abs(place.x) <= reach.x && std::abs(place.z) <= reach.y && std::ranges::all_of(m_holes, isBeside);
+    return std::abs(there.x) <= reach.x && std::abs(there.z) <= reach.y && std::ranges::all_of(m_holes, isBeside);
 }
 
 bool MG054_DieDrawing::isFree(vec3 place) const { return KataCheck(place, s_GameData->p_ColliderDiv); }
