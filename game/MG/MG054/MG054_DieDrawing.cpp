@@ -117,7 +117,7 @@ bool MG054_DieDrawing::findFree(vec3& place, float reach) const
     return false;
 }
 
-// The hand will point there.
+// The hand points there. Where only moons would come out, it stays away.
 bool MG054_DieDrawing::findRoom()
 {
     vec3 place = s_GameData->p_BaseData->position + s_GameData->p_Marks.front()->position;
@@ -125,13 +125,13 @@ bool MG054_DieDrawing::findRoom()
     if (!findFree(place, 2 * s_GameData->p_BaseDiv.x)) return false;
 
     p_HintPos->position = place;
+    s_YajiData->Line_MdlFollow(p_HintPos, MG_LINE_PAT_TOUCH);
+    if (!m_holes.empty()) s_YajiData->Change(INST_IN_WAIT);
     return true;
 }
 
 Routine MG054_DieDrawing::choosePlace()
 {
-    s_YajiData->Line_MdlFollow(p_HintPos, MG_LINE_PAT_TOUCH);
-    if (!m_holes.empty()) s_YajiData->Change(INST_IN_WAIT);
     co_await playerTo([&] {
         if (!ktCommon::chkTPcellJust(s_GameData->p_BaseData)) return false;
 
