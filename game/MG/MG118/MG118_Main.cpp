@@ -4,6 +4,7 @@
 #include "engine/movement/Tween.hpp"
 #include "engine/world/Shuffle.hpp"
 #include "game/Common/Yaji/MG_Line.hpp"
+#include "game/Common/eff/eff_PT_AreaKira.hpp"
 #include "game/Common/eff/eff_PT_Smoke_00.hpp"
 #include "game/Common/tool/Tool_Common.hpp"
 #include "game/Common/tool/tool_reizou_00.hpp"
@@ -19,7 +20,7 @@
 
 CONTENT(MG118_Main, inherited<MG_RoutineMain>, t_fTimeTbl, c_fFrm_PreWaitMGLine, c_fFrm_Hesitate, c_fFrm_Move, c_fFrm_PutIn,
         c_fFrm_PreDoorClose, c_fFrm_Cold, c_fFrm_End, c_vec3Pos_IngredInit, c_vec3Pos_IngredWait, c_fPosY_Freezer, c_fLen_Beside,
-        FirstCamera, FreezerCamera, c_fLen_Near, filled(m_resPfbIngreds), m_cmpTool_Reizou, m_Smoke);
+        FirstCamera, FreezerCamera, c_fLen_Near, filled(m_resPfbIngreds), m_cmpTool_Reizou, m_Smoke, m_cmpAreaKira);
 
 namespace {
 
@@ -307,10 +308,10 @@ Routine MG118_Main::chill()
     for (const auto& tool : m_cmpListTools) freeze(tool->object);
 
     lookAtDish();
+    m_cmpAreaKira->SetExecute();
     co_await openDoor();
     m_Smoke->object->position = m_cmpIngred->object->position + BEFORE;
     m_Smoke->SetParticlePower(_ePPT_SMOKE_00_TYPE_DEF::_ePPT_SMOKE_00_TYPE_WHITE, 1);
-    sparkle();
     for (float count = 0; !countTo(count, c_fFrm_End); co_await nextFrame()) {
         const float lean            = TEETH * fullWave(std::fmod(count / QUICK, 1.f)) * (1 - count / c_fFrm_End);
         m_cmpIngred->object->angles = vec3(0, 0, lean);

@@ -6,6 +6,7 @@
 #include <functional>
 
 class MG118_Tools;
+class eff_PT_AreaKira;
 class eff_PT_Smoke_00;
 class tool_reizou_00;
 
@@ -19,20 +20,21 @@ public:
     float       c_fFrm_PutIn         = 30;         // ... and the dish, at last
     float       c_fFrm_PreDoorClose  = 12;
     float       c_fFrm_Cold          = 36;    // behind the closed door
-    float       c_fFrm_End           = 60;
+    float       c_fFrm_End           = 84;
 
     // Of the dish before the refrigerator, as its shelves are seen.
     vec3             c_vec3Pos_IngredInit{-34, 18, 0};    // out of the door's way
     vec3             c_vec3Pos_IngredWait{0, 18, 0};
     float            c_fPosY_Freezer = 62.5f;    // so much higher in the freezer
     float            c_fLen_Beside   = 0;        // a finger that is so near still takes a thing
-    MOVE_CAMERA_PARA FirstCamera, FreezerCamera;
+    MOVE_CAMERA_PARA FirstCamera, FreezerCamera{200, {-150, 34, 0}, {350, 0, 0}};
     float            c_fLen_Near = 150;    // from which the dish is seen in the end
 
     // Given by the scene.
     List<Template<>>     m_resPfbIngreds;    // the dish of each variant
     Ref<tool_reizou_00>  m_cmpTool_Reizou;
     Ref<eff_PT_Smoke_00> m_Smoke;    // it is cold in there
+    Ref<eff_PT_AreaKira> m_cmpAreaKira;
 
     void InitSet() override;
     void ResultSet() override;
