@@ -10,6 +10,7 @@
 #include "game/MG/MG096/MG096_00.hpp"
 #include "game/MG/frames/dropIn.hpp"
 #include "game/Sound/SoundManager.hpp"
+#include "game/core/ktSystem.hpp"
 #include "game/input/ktCommon.hpp"
 #include "game/model/ktModelUtil.hpp"
 #include "game/model/ktMoveCamera.hpp"
@@ -151,6 +152,7 @@ void MG096_Ajitsuke::closeWindow()
 {
     if (s_MeterTask) std::exchange(s_MeterTask, {})->Close();
     for (const auto& mark : m_Line) mark->Change(INST_OUT);
+    m_Answering = run(this, until([] { return !ktSystem::GetPause() && !ktInput::IsTpDat(0); }));
 }
 
 bool MG096_Ajitsuke::hasAnswered()
@@ -159,7 +161,7 @@ bool MG096_Ajitsuke::hasAnswered()
     s_MeterTask->SetTarget(int(100 * m_fCountAnser));
     m_iSelect = -1;
     for (const Side side : {LEFT, RIGHT})
-        if (ktCommon::chkTPcellJust_Camera(m_Side[side].holder, p_Camera)) m_iSelect = side;
+        if (!m_Answering && ktCommon::chkTPcell_Camera(m_Side[side].holder, p_Camera)) m_iSelect = side;
     return m_iSelect >= 0 || m_fCountAnser >= 2 * m_fBonusCount;
 }
 

@@ -80,6 +80,7 @@ private:
     Ref<MG_Meter>      s_MeterTask;    // the time for an answer
     List<Ref<MG_Line>> m_Line;         // question marks, on either side
     Shown              m_Side[2];
+    Running            m_Answering;    // the finger that gave the last answer is still down
     int                m_iCorrect = -1, m_CorrectSide = LEFT;
     int                m_iSelect       = -1;    // the side that was tapped
     int                m_CorrectNowTbl = 0;

@@ -1,3 +1,4 @@
+#include "engine/movement/Tween.hpp"
 #include "game/Common/Meter/MG_Meter.hpp"
 #include "game/MG/MG096/MG096_Ajitsuke.hpp"
 #include "tests/game/MG/MG096_Hand.hpp"
@@ -61,4 +62,18 @@ TEST(Seasoning, aFingerThatStaysDownAnswersOnlyOnce)
     cook.wait(1);
     EXPECT_TRUE(game->isWaitingForPlayer());
     EXPECT_EQ(game->m_Meter->GetTarget(), 1);
+}
+
+TEST(Seasoning, aFingerMayWaitOnItsShakerForTheTimeToAnswer)
+{
+    Cook cook(SCENE);
+    cook.waitForPlay();
+    const auto game = cook.game<MG096_Ajitsuke>();
+    tapWantedShaker(cook);
+    cook.waitFor("their leaving", [&] { return !game->GetBin(true); });
+    cook.waitFor("the next ones", [&] { return game->GetBin(true) && !isMoving(game->GetBin(true)); });
+    EXPECT_FALSE(game->isWaitingForPlayer());
+    cook.touch(Spot(game->GetBin(true)) + vec2(0, 60));
+    cook.wait(1);
+    EXPECT_EQ(game->m_Meter->GetTarget(), 2);
 }
