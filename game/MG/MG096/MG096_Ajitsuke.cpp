@@ -202,6 +202,9 @@ Routine MG096_Ajitsuke::season()
     markRight(IngredObj->object)->SetAppMode(_EFF_PT_OX_APP_DEF::_EFF_PT_OX_APP_PT);    // the grains stay in view
     co_await until([bin] { return bin->Get_End(); });
 
+    bin->Set_Remove();
+    co_await until([bin] { return bin->Get_End(); });
+
     m_iCorrect = anotherBin(m_iCorrect);
     if (m_CorrectNowTbl < CLEAR_MAX) CenterEntry();
 }
