@@ -97,6 +97,7 @@ Routine scr058_Food::pickFace(List<Ref<Object>> locaters)
     const auto all = m_scrBud = budsOn(locaters);
     Set_Touch(true);
     m_scrTouchDisp->SetTouchOff(false);
+    co_await nextFrame();    // a trail that was off still tells of its last wiping
     while (!m_scrBud.empty()) {
         pointAtNext();
         bool isRinged = false;

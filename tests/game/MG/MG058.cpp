@@ -43,6 +43,22 @@ TEST(SproutPicking, aTightRingWillDo)
     EXPECT_EQ(Cook(SCENE, 0, MG_RANK_DEF::NORMAL, {.fps = 30}).play(ringTightly), MINIGAMESCORE::GOOD);
 }
 
+TEST(SproutPicking, whoIsQuickBeginsWhileThePotatoStillWobbles)
+{
+    Cook cook(SCENE);
+    cook.waitForPlay();
+    const auto potato = cook.game<MG058_PickBud>()->GetFood();
+    while (!potato->GetBuds().empty()) ringSprout(cook);
+    cook.waitFor("its back", [&] { return potato->object->angles.y == potato->FOOD_ROT_TURN; });
+
+    const auto sprout = potato->LOCATER_BUD_BACK.front()->getBelow<scr058_Bud>();
+    cook.touch(Spot(sprout) + vec2(60, 0));
+    EXPECT_TRUE(potato->GetBuds().empty());
+    cook.waitFor("sprouts", [&] { return !potato->GetBuds().empty(); });
+    cook.moveAround(sprout, 60, 1.1f);
+    EXPECT_EQ(potato->GetBuds().size(), potato->LOCATER_BUD_BACK.size() - 1);
+}
+
 TEST(SproutPicking, aRingMustBeClosedAndNotTooLarge)
 {
     Cook cook(SCENE);
