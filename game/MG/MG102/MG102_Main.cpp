@@ -3,11 +3,11 @@
 #include "engine/world/Chance.hpp"
 #include "game/Common/Yaji/MG_Line.hpp"
 #include "game/Common/eff/eff_PT_Common.hpp"
+#include "game/Common/eff/eff_PT_Shibuki_03.hpp"
 #include "game/Common/eff/eff_Powder.hpp"
 #include "game/MG/Common/MG_IngredName.hpp"
 #include "game/MG/Common/hopInto.hpp"
 #include "game/MG/Common/springBack.hpp"
-#include "game/MG/Common/wetDrops.hpp"
 #include "game/Sound/SoundManager.hpp"
 #include "game/input/alongFinger.hpp"
 #include "game/input/ktCommon.hpp"
@@ -22,8 +22,8 @@
 #include <cmath>
 
 CONTENT(MG102_Main, inherited<MG_RoutineMain>, c_fLen_TakeOk, c_fRot_Input, c_fFrm_EffectWait, c_fFrm_WaitTurn, c_fFrm_AppKira,
-        c_fHeight_Turn, c_vec2Columns, m_clsCameraComp, m_objFish, m_objSides, m_resPatch, filled(m_resScales), m_objCaterpillar,
-        m_objPlates, m_objBoard);
+        c_fHeight_Turn, c_fLength_Shibuki, c_fKiraWidth, c_fKiraHeight, c_fKiraAppAdjust, c_vec2Columns, m_clsCameraComp, m_objFish,
+        m_objSides, m_resPatch, filled(m_resScales), m_objCaterpillar, m_objPlates, m_objBoard);
 
 // ---- Setting up
 
@@ -42,9 +42,19 @@ void MG102_Main::InitSet()
 Routine MG102_Main::opening()
 {
     MG_IngredName::SetIngredName_RecpeTbl();
-    SoundManager::playSEone(SE::SE_KYOTSU_OTOSU_BECHA2);
-    wetDrops(m_objFish);
+    splash();
     co_return;
+}
+
+// It is wet, and claps on the board.
+void MG102_Main::splash()
+{
+    constexpr float DEGREES = 15;    // between two rings of drops
+
+    const Template<> drops = eff_PT_Common::LoadParticle(eRES_EFF_PT::PT_sibuki_03_00);
+    for (const float turn : {0.f, DEGREES})
+        eff_PT_Shibuki_03::Entry(drops, m_objFish, eEFF_PT_SHIBUKI_03_MODE::_00_RADIAL_XZ, c_fLength_Shibuki, turn);
+    SoundManager::playSEone(SE::SE_KYOTSU_OTOSU_BECHA2);
 }
 
 // As on a roof, with the free ends towards the tail.
@@ -91,7 +101,7 @@ Routine MG102_Main::play()
     ktMoveCamera::Entry_Kill(p_Camera, m_clsCameraComp, 30);
     springBack(m_objCaterpillar, SWOLLEN * m_objCaterpillar->scale, m_objCaterpillar->scale);
     co_await frames(c_fFrm_EffectWait);
-    sparkle();
+    sparkle({c_fKiraWidth, c_fKiraHeight}, seenAt(m_objFish, {0, c_fKiraAppAdjust}));
     co_await frames(c_fFrm_AppKira);
 }
 
@@ -182,8 +192,7 @@ Routine MG102_Main::turnOver()
     co_await until([leap] { return leap->IsEnd(); });
     leap->Release();
 
-    SoundManager::playSEone(SE::SE_KYOTSU_OTOSU_BECHA2);
-    wetDrops(m_objFish);
+    splash();
     springBack(m_objFish, SQUASHED * m_objFish->scale, m_objFish->scale);
     springBack(m_objCaterpillar, SWOLLEN * m_objCaterpillar->scale, m_objCaterpillar->scale);
 }

@@ -17,7 +17,11 @@ public:
     float c_fFrm_WaitTurn   = 60;    // the somersault
     float c_fFrm_AppKira    = 90;
 
-    float c_fHeight_Turn = 20;
+    float c_fHeight_Turn    = 20;
+    float c_fLength_Shibuki = 15;    // from its middle to the splashes when it lands
+
+    // Of the ring of twinkles at the end, in pixels: half its width and height, and how far above the fish its middle is.
+    float c_fKiraWidth = 300, c_fKiraHeight = 200, c_fKiraAppAdjust = 50;
 
     // Where scales lie, from the head to the tail, and half the fish's width there. Two columns are a patch.
     List<vec2> c_vec2Columns;
@@ -53,6 +57,7 @@ private:
 
     void    layScales(Ref<Object> side);
     void    pointAtScales(bool isLater);
+    void    splash();
     void    scrape();
     void    take(Patch& patch);
     Routine turnOver();
