@@ -20,7 +20,8 @@ CONTENT(MG115_Data, m_resPasteTool, m_resTool, m_resBat, m_resDough, m_resPastes
         SHEET_LEVELS, IS_NEXT_FOOD, TIME, RINGS, IS_SQUARE, GRID, GRID_STEP, PASTE_SIZE, DOUGH_HEIGHT, LAYER_HEIGHT, FALL_HEIGHT, REACH,
         TOOL_TURN, BAT_SIZE, OOZES);
 CONTENT(MG115_Main, inherited<MG_RoutineMain>, m_objLinkedDish, m_objLinkedKnife, m_objLinkedBug, m_objLinkedLightEx, c_fLen_Rub,
-        c_fReachLast, c_fFrm_LightWait);
+        c_fReachLast, c_fFrm_LightWait, c_fFrm_FallIngred, c_fFrm_OneDirection, c_fCameraMoveFrame, c_fLastDirectionFrame,
+        c_vec3Pos_FallIngredInit, c_fKiraWidth, c_fKiraHeight);
 
 using Slot = MG_INGRED_DISP_TBL_NO_;
 
@@ -99,13 +100,13 @@ Routine MG115_Main::play()
         MG_IngredName::SetIngredName_RecpeTbl(Slot::_3);
         co_await drop(m_cmpData->m_resLast);
     }
-    ktMoveCamera::Entry_Relative_Kill(p_Camera, -15, vec3(0), vec3(0), 40);
+    ktMoveCamera::Entry_Relative_Kill(p_Camera, -15, vec3(0), vec3(0), c_fCameraMoveFrame);
     markRight(m_objLinkedDish);
     for (const Ref<Object>& ready : m_objReady) springBack(ready, SWOLLEN * ready->scale, ready->scale);
     if (m_objBugHat) springBack(m_objLinkedBug, SWOLLEN);
-    co_await frames(40);
-    sparkle();
-    co_await frames(60);
+    co_await frames(c_fCameraMoveFrame);
+    sparkle(c_fKiraWidth, c_fKiraHeight);
+    co_await frames(c_fLastDirectionFrame);
 }
 
 void MG115_Main::stopPlay()
@@ -238,7 +239,7 @@ Routine MG115_Main::nextDough()
 
     if (m_cmpData->IS_NEXT_FOOD) {
         markRight(m_objFood);
-        co_await frames(15);
+        co_await frames(c_fFrm_OneDirection);
         const Ref<Object> done = m_objFood;
         m_objFood              = copy(m_cmpData->m_resDough, m_objLinkedDish);
         m_fTop                 = m_cmpData->DOUGH_HEIGHT;
@@ -263,12 +264,11 @@ Routine MG115_Main::nextDough()
 
 Routine MG115_Main::drop(Template<> food)
 {
-    constexpr float HEIGHT = 26, FRAMES = 14;
-
-    const Ref<Object> thing = copy(food, m_objFood, vec3(0, m_fTop + HEIGHT, 0));
-    for (float count = 0; !countTo(count, FRAMES); co_await nextFrame())
-        thing->position.y = m_fTop + HEIGHT * (1 - count * count / (FRAMES * FRAMES));
-    thing->position.y = m_fTop;
+    const vec3        place{0, m_fTop, 0};
+    const Ref<Object> thing = copy(food, m_objFood, place + c_vec3Pos_FallIngredInit);
+    for (float count = 0; !countTo(count, c_fFrm_FallIngred); co_await nextFrame())
+        thing->position = place + c_vec3Pos_FallIngredInit * (1 - std::pow(count / c_fFrm_FallIngred, 2.f));
+    thing->position = place;
     SoundManager::playSEone(SE::SE_KYOTSU_OTOSU_HANNYOU);
     springBack(m_objFood, vec3(1.08f, 0.85f, 1.08f));
 }

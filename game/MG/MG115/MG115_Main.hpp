@@ -38,7 +38,15 @@ public:
     float c_fLen_Rub   = 0;    // ... and again when it is rubbed there for so long; 0: never
     float c_fReachLast = 1;    // the last three can be hit from so many times as far
 
-    float c_fFrm_LightWait = 60;    // 60ths of a second in which a finished layer shines
+    // In 60ths of a second.
+    float c_fFrm_LightWait      = 60;    // a finished layer shines,
+    float c_fFrm_FallIngred     = 30;    // ... and what comes on top of it falls
+    float c_fFrm_OneDirection   = 90;    // a finished food is looked at before the next one comes
+    float c_fCameraMoveFrame    = 30;    // nearer to the last one,
+    float c_fLastDirectionFrame = 90;    // ... which is looked at, too
+
+    vec3  c_vec3Pos_FallIngredInit{0, 30, 0};         // from there it falls, counted from its place
+    float c_fKiraWidth = 240, c_fKiraHeight = 240;    // of the ring of twinkles at the end: half of each
 
     // Given by the scene.
     Ref<Object>         m_objLinkedDish, m_objLinkedKnife, m_objLinkedBug;
