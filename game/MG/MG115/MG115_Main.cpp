@@ -12,13 +12,14 @@
 #include "game/Sound/SoundManager.hpp"
 #include "game/core/ktSystem.hpp"
 #include "game/input/alongFinger.hpp"
+#include "game/model/ktModel_CameraMain.hpp"
 #include "game/model/ktMoveCamera.hpp"
 #include "game/tasks/Counting.hpp"
 #include <algorithm>
 
 CONTENT(MG115_Data, m_resPasteTool, m_resTool, m_resBat, m_resDough, m_resPastes, m_resComps, m_resFallIngred, m_resLast, LEVELS,
         SHEET_LEVELS, IS_NEXT_FOOD, TIME, RINGS, IS_SQUARE, GRID, GRID_STEP, PASTE_SIZE, DOUGH_HEIGHT, LAYER_HEIGHT, FALL_HEIGHT, REACH,
-        TOOL_TURN, BAT_SIZE, OOZES);
+        TOOL_TURN, BAT_SIZE, OOZES, CAMERA, LAST_TURN);
 CONTENT(MG115_Main, inherited<MG_RoutineMain>, m_objLinkedDish, m_objLinkedKnife, m_objLinkedBug, m_objLinkedLightEx, c_fLen_Rub,
         c_fReachLast, c_fFrm_LightWait, c_fFrm_FallIngred, c_fFrm_OneDirection, c_fCameraMoveFrame, c_fLastDirectionFrame,
         c_vec3Pos_FallIngredInit, c_fKiraWidth, c_fKiraHeight);
@@ -52,6 +53,7 @@ void MG115_Main::Load()
 
 void MG115_Main::InitSet()
 {
+    if (m_cmpData->CAMERA.m_fDistance > 0) ktModel_CameraMain::Set_MoveCameraInfo_MG(m_cmpData->CAMERA);
     const Ref<Object> bat = copy(m_cmpData->m_resBat, m_objMainParent);
     m_objFood             = copy(m_cmpData->m_resDough, m_objLinkedDish);
     m_fTop                = m_cmpData->DOUGH_HEIGHT;
@@ -100,7 +102,7 @@ Routine MG115_Main::play()
         MG_IngredName::SetIngredName_RecpeTbl(Slot::_3);
         co_await drop(m_cmpData->m_resLast);
     }
-    ktMoveCamera::Entry_Relative_Kill(p_Camera, -15, vec3(0), vec3(0), c_fCameraMoveFrame);
+    ktMoveCamera::Entry_Relative_Kill(p_Camera, -15, vec3(0), {m_cmpData->LAST_TURN, 0, 0}, c_fCameraMoveFrame);
     markRight(m_objLinkedDish);
     for (const Ref<Object>& ready : m_objReady) springBack(ready, SWOLLEN * ready->scale, ready->scale);
     if (m_objBugHat) springBack(m_objLinkedBug, SWOLLEN);

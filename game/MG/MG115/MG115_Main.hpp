@@ -1,6 +1,7 @@
 // Rub the tool over the food until paste covers it everywhere. Each spot of paste grows with each stroke that comes past.
 #pragma once
 #include "game/MG/frames/MG_RoutineMain.hpp"
+#include "game/model/ktModel_Camera.hpp"
 
 class MG_Line;
 class MG_Meter;
@@ -27,6 +28,9 @@ public:
     float      REACH = 3.2f, TOOL_TURN = 0, BAT_SIZE = 1;
     float      OOZES = 1;    // so much wider is a layer under the next dough
 
+    MOVE_CAMERA_PARA CAMERA;           // the first view; without a distance: the scene's
+    float            LAST_TURN = 0;    // of the view, up or down, for the last look; degrees
+
     List<vec2> places() const;
 };
 
@@ -46,7 +50,7 @@ public:
     float c_fLastDirectionFrame = 90;    // ... which is looked at, too
 
     vec3  c_vec3Pos_FallIngredInit{0, 30, 0};         // from there it falls, counted from its place
-    float c_fKiraWidth = 240, c_fKiraHeight = 240;    // of the ring of twinkles at the end: half of each
+    float c_fKiraWidth = 240, c_fKiraHeight = 240;    // half the size of the ring of twinkles at the end
 
     // Given by the scene.
     Ref<Object>         m_objLinkedDish, m_objLinkedKnife, m_objLinkedBug;
