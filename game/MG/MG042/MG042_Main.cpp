@@ -6,7 +6,8 @@
 #include "game/MG/frames/dropIn.hpp"
 #include "game/model/ktMoveCamera.hpp"
 
-CONTENT(MG042_Main, inherited<MG_RoutineMain>, END_CAMERA_DATA, END_CAMERA_CNT, EFF_C_KIRA_WAIT, filled(p_FileData), OBJ_MANAITA);
+CONTENT(MG042_Main, inherited<MG_RoutineMain>, END_CAMERA_DATA, END_CAMERA_CNT, EFF_C_KIRA_WAIT, EFF_C_KIRA_SIZE, EFF_C_KIRA_POS,
+        filled(p_FileData), OBJ_MANAITA);
 
 MG042_Main::MG042_Main()
 {
@@ -32,7 +33,7 @@ Routine MG042_Main::play()
         m_scrFood->Set_Main();
         co_await until([this] { return m_scrFood->IsEnd(); });
         MG_Count::plusMgCnt();
-        sparkle()->SetDispFace();
+        sparkle(EFF_C_KIRA_SIZE, EFF_C_KIRA_POS)->SetDispFace();
         if (++s_ClearNum == CLEAR_MAX) break;
         co_await frames(EFF_C_KIRA_WAIT);
         co_await func_Change();

@@ -10,6 +10,7 @@ public:
     MOVE_CAMERA_PARA END_CAMERA_DATA;         // nearer to the last slice
     float            END_CAMERA_CNT  = 20;    // 60ths of a second, as the next
     float            EFF_C_KIRA_WAIT = 60;
+    vec2 EFF_C_KIRA_SIZE{320, 150}, EFF_C_KIRA_POS{0, 50};    // of the ring of twinkles: half its width and height, and its middle
 
     // Given by the scene.
     List<Template<MG042_Food>> p_FileData;    // of each variant

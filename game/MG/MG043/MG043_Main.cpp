@@ -7,8 +7,8 @@
 #include "game/core/ktSysDef.hpp"
 #include "game/model/ktMoveCamera.hpp"
 
-CONTENT(MG043_Main, inherited<MG_RoutineMain>, END_CAMERA_DATA, END_CAMERA_CNT, EFF_C_KIRA_WAIT, filled(m_resIngred), OBJ_MANAITA,
-        MG_METER);
+CONTENT(MG043_Main, inherited<MG_RoutineMain>, END_CAMERA_DATA, END_CAMERA_CNT, EFF_C_KIRA_WAIT, EFF_C_KIRA_SIZE, EFF_C_KIRA_POS,
+        filled(m_resIngred), OBJ_MANAITA, MG_METER);
 
 // ---- Setting up
 
@@ -33,14 +33,12 @@ Routine MG043_Main::opening()
 
 Routine MG043_Main::play()
 {
-    constexpr float WIDTH = 440;
-
     m_scrFood->Set_Main();
     co_await until([this] { return m_scrFood->IsEnd(); });
 
     ktMoveCamera::Entry_Kill(p_Camera, END_CAMERA_DATA, END_CAMERA_CNT);
     co_await frames(END_CAMERA_CNT);
-    sparkle(WIDTH);
+    sparkle(EFF_C_KIRA_SIZE, EFF_C_KIRA_POS);
     co_await frames(EFF_C_KIRA_WAIT);
 }
 

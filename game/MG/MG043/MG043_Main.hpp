@@ -11,6 +11,7 @@ public:
     MOVE_CAMERA_PARA END_CAMERA_DATA;    // nearer to the meat that is done
     float            END_CAMERA_CNT  = 20;
     float            EFF_C_KIRA_WAIT = 60;
+    vec2             EFF_C_KIRA_SIZE{320, 300}, EFF_C_KIRA_POS{0};    // of the ring of twinkles: half its width and height, and its middle
 
     // Given by the scene.
     List<Template<MG043_Food>> m_resIngred;    // of each variant

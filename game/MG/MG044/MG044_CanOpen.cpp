@@ -5,7 +5,8 @@
 #include "game/model/ktMoveCamera.hpp"
 
 CONTENT(MG044_MG_DATA, filled(m_resFood), m_eBicha);
-CONTENT(MG044_CanOpen, inherited<MG_RoutineMain>, EFF_C_KIRA_WAIT, END_CAMERA_DATA, END_CAMERA_CNT, filled(m_resIngreds));
+CONTENT(MG044_CanOpen, inherited<MG_RoutineMain>, EFF_C_KIRA_WAIT, EFF_C_KIRA_SIZE, EFF_C_KIRA_POS, END_CAMERA_DATA, END_CAMERA_CNT,
+        filled(m_resIngreds));
 
 void MG044_CanOpen::InitSet()
 {
@@ -37,7 +38,7 @@ Routine MG044_CanOpen::play()
         co_await opening();
     }
     ktMoveCamera::Entry_Kill(p_Camera, END_CAMERA_DATA, END_CAMERA_CNT);
-    sparkle();
+    sparkle(EFF_C_KIRA_SIZE, EFF_C_KIRA_POS);
     co_await frames(EFF_C_KIRA_WAIT);
 }
 

@@ -15,7 +15,8 @@ struct MG044_MG_DATA {
 class MG044_CanOpen : public MG_RoutineMain {
 public:
     float            EFF_C_KIRA_WAIT = 60;
-    MOVE_CAMERA_PARA END_CAMERA_DATA;    // into the can
+    vec2             EFF_C_KIRA_SIZE{320, 300}, EFF_C_KIRA_POS{0};    // of the ring of twinkles: half its width and height, and its middle
+    MOVE_CAMERA_PARA END_CAMERA_DATA;                                 // into the can
     float            END_CAMERA_CNT = 30;
 
     List<MG044_MG_DATA> m_resIngreds;    // of each variant; given by the scene

@@ -6,7 +6,8 @@
 #include "game/MG/MG058/scr058_Pot.hpp"
 #include "game/input/ktTouchDisp.hpp"
 
-CONTENT(MG058_PickBud, inherited<MG_RoutineMain>, LINE_LENGTH, EFF_C_KIRA_WAIT, filled(m_resIngreds), m_objLinkedPutObject, p_Pot);
+CONTENT(MG058_PickBud, inherited<MG_RoutineMain>, LINE_LENGTH, EFF_C_KIRA_WAIT, EFF_C_KIRA_SIZE, EFF_C_KIRA_POS, filled(m_resIngreds),
+        m_objLinkedPutObject, p_Pot);
 
 void MG058_PickBud::InitSet()
 {
@@ -47,7 +48,7 @@ Routine MG058_PickBud::play()
         co_await until([this] { return GetFood()->IsEnd(); });
     }
     p_Pot->Set_Bloom();
-    sparkle();
+    sparkle(EFF_C_KIRA_SIZE, EFF_C_KIRA_POS);
     co_await frames(EFF_C_KIRA_WAIT);
 }
 

@@ -9,6 +9,7 @@ class MG058_PickBud : public MG_RoutineMain {
 public:
     float LINE_LENGTH     = 200;    // of the finger's trail
     float EFF_C_KIRA_WAIT = 60;
+    vec2  EFF_C_KIRA_SIZE{200, 200}, EFF_C_KIRA_POS{0};    // of the ring of twinkles: half its width and height, and its middle
 
     // Given by the scene.
     List<Ref<scr058_Food>> m_resIngreds;            // in the order of play

@@ -15,9 +15,9 @@
 #include "game/tasks/Counting.hpp"
 
 CONTENT(MG078_Oven, inherited<MG_RoutineMain>, FirstTime, DOOR_SPEED, ENTRY_TIME, ENTER_TIME, DOWN_TIME, ENTER_WAIT_TIME, BURN_SPEED,
-        BURN_TIME, STOP_WAIT_TIME, KIRA_TIME, END_WAIT_TIME, CAMERA_MOVE_CNT, c_vec3ItemPosition, WAIT_POS, OpenCamera, EnterCamera,
-        WaitCloseCamera, CloseCamera, BurningCamera, ServeCamera, filled(p_Obj), AreaRot, m_pOven, m_pCupboard, m_pTray, m_HandleLocator,
-        m_TrayLocator, m_Smoke);
+        BURN_TIME, STOP_WAIT_TIME, KIRA_TIME, END_WAIT_TIME, CAMERA_MOVE_CNT, EFF_C_KIRA_SIZE, EFF_C_KIRA_POS, c_vec3ItemPosition, WAIT_POS,
+        OpenCamera, EnterCamera, WaitCloseCamera, CloseCamera, BurningCamera, ServeCamera, filled(p_Obj), AreaRot, m_pOven, m_pCupboard,
+        m_pTray, m_HandleLocator, m_TrayLocator, m_Smoke);
 
 // ---- Setting up
 
@@ -206,7 +206,7 @@ Routine MG078_Oven::serve()
     moveTo(m_pTray, {0, 3, 30}, ENTRY_TIME, Ease::SINE_OUT);
     m_Smoke->SetParticlePower(_ePPT_SMOKE_00_TYPE_DEF::_ePPT_SMOKE_00_TYPE_WHITE, 1);
     co_await seconds(ENTRY_TIME);
-    sparkle();
+    sparkle(EFF_C_KIRA_SIZE, EFF_C_KIRA_POS);
 }
 
 // It sneezes: the door flies open, and soot comes out.

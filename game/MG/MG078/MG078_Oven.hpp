@@ -27,6 +27,8 @@ public:
     float END_WAIT_TIME   = 1;
     float CAMERA_MOVE_CNT = 30;    // 60ths
 
+    vec2 EFF_C_KIRA_SIZE{200, 200}, EFF_C_KIRA_POS{0};    // of the ring of twinkles: half its width and height, and its middle
+
     vec3 c_vec3ItemPosition{-140, 100, 0};    // the kitchen's food flies up there
     vec3 WAIT_POS{0, 5, 46};                  // of the tray, before the oven
 

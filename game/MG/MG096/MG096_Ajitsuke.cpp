@@ -17,8 +17,8 @@
 
 CONTENT(MG096_sbin, obj, colour);
 CONTENT(MG096_Ajitsuke, inherited<MG_RoutineMain>, ENTRY_TIME, FirstBonus, MaxBonus, ModBonus, BIN_MOVE_FRAME, BIN_SCALE_FRAME,
-        EFF_C_KIRA_WAIT, BIN_POS, INGRED_POS, BinScale, BinSpeed, END_CAMERA_DATA, END_CAMERA_CNT, filled(m_IngredObj), filled(m_Bins),
-        RES_BOARD, CenterPos, m_Meter);
+        END_WAIT_TIME, EFF_C_KIRA_WAIT, EFF_C_KIRA_SIZE, EFF_C_KIRA_POS, BIN_POS, INGRED_POS, BinScale, BinSpeed, END_CAMERA_DATA,
+        END_CAMERA_CNT, filled(m_IngredObj), filled(m_Bins), RES_BOARD, CenterPos, m_Meter);
 
 static constexpr vec3 OUTSIDE{30, 0, 0};
 
@@ -71,7 +71,8 @@ Routine MG096_Ajitsuke::play()
     Exit();
     RES_BOARD->setActive(false);
     ktMoveCamera::Entry_Kill(p_Camera, END_CAMERA_DATA, END_CAMERA_CNT);
-    sparkle();
+    co_await seconds(END_WAIT_TIME);
+    sparkle(EFF_C_KIRA_SIZE, EFF_C_KIRA_POS);
     co_await seconds(EFF_C_KIRA_WAIT);
 }
 
@@ -155,6 +156,7 @@ void MG096_Ajitsuke::closeWindow()
     m_Answering = run(this, until([] { return !ktSystem::GetPause() && !ktInput::IsTpDat(0); }));
 }
 
+// A quick finger may already wait on its shaker.
 bool MG096_Ajitsuke::hasAnswered()
 {
     m_fCountAnser += ktSysDef::ktCOUNT_UP() / 60;

@@ -24,7 +24,10 @@ public:
     float ModBonus        = 0.2f;
     float BIN_MOVE_FRAME  = 0.1f;
     float BIN_SCALE_FRAME = 0.1f;
-    float EFF_C_KIRA_WAIT = 1;
+    float END_WAIT_TIME   = 2;    // until the ring of twinkles,
+    float EFF_C_KIRA_WAIT = 2;    // ... and after it
+
+    vec2 EFF_C_KIRA_SIZE{200, 200}, EFF_C_KIRA_POS{0};    // half its width and height, and its middle
 
     vec3  BIN_POS{10, 2, 0};       // on the left; the other one stands opposite
     vec3  INGRED_POS{9, 15, 1};    // from there it is poured

@@ -28,8 +28,8 @@
 CONTENT(MG120_Dough, IngredObj, m_objSplat, m_objRough);
 CONTENT(MG120_koneru, inherited<MG_RoutineMain>, METER_MAX, m_MaxMove, STROKE_LEN, CMB_MAX, CMB_FRM, CMB_MINUS, CMB_DOWN_FRM, ANM_SPD_DEF,
         ANM_SPD_PLS, SPD_SLOW, LIFT_Y, ER_JUMP_HEIGHT, ER_HAND_HEIGHT, LIFT_TIME, ER_WAIT_TIME, RETURN_TIME, END_WAIT_TIME, SHAKE_LEN,
-        END_CAMERA_DATA, OBJ_BOARD, m_objLifted, filled(p_Obj), HandObjL, HandObjR, filled(m_objNeighbours), m_objTower, m_objTowerPlaces,
-        m_FaseKira, HitEffect);
+        EFF_C_KIRA_SIZE, EFF_C_KIRA_POS, END_CAMERA_DATA, OBJ_BOARD, m_objLifted, filled(p_Obj), HandObjL, HandObjR,
+        filled(m_objNeighbours), m_objTower, m_objTowerPlaces, m_FaseKira, HitEffect);
 
 // What dough, left and right hand play together.
 struct MG120_MOVE {
@@ -110,7 +110,7 @@ Routine MG120_koneru::play()
     openHands(50);
     ktMoveCamera::Entry_Kill(p_Camera, END_CAMERA_DATA, 30);
     springBack(IngredObj, SWOLLEN);
-    sparkle();
+    sparkle(EFF_C_KIRA_SIZE, EFF_C_KIRA_POS);
     co_await seconds(END_WAIT_TIME);
 }
 

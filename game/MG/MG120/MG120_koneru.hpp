@@ -44,6 +44,8 @@ public:
 
     vec3 SHAKE_LEN{3, 0, 0};    // of the view, when the dough claps down
 
+    vec2 EFF_C_KIRA_SIZE{200, 200}, EFF_C_KIRA_POS{0};    // of the ring of twinkles: half its width and height, and its middle
+
     MOVE_CAMERA_PARA END_CAMERA_DATA;
 
     // Given by the scene.
