@@ -10,6 +10,7 @@
 #include "game/MG/Common/takeOff.hpp"
 #include "game/Sound/SoundManager.hpp"
 #include "game/core/ktSysDef.hpp"
+#include "game/gameflow/zefaGameInfo.hpp"
 #include "game/input/ktGesture.hpp"
 #include "game/input/ktTouchCheck_SpdLine.hpp"
 #include "game/model/ktMoveCamera.hpp"
@@ -39,7 +40,7 @@ void MG126_Maku::InitSet()
     ktGesture::EntryGesture();
     loadGuide(MG_LINE_PAT_SPEED);
     SetKiji();
-    claimItem(foodItem(variant(0)), {m_objSheet, p_Bat}, p_Bat->worldPosition());
+    claimItem(foodItem(zefaGameInfo::MG_GET_GAMEPARANUM()), {m_objSheet, p_Bat}, p_Bat->worldPosition());
     setQuota(CLEAR_MAX);
 }
 

@@ -10,6 +10,7 @@
 #include "game/Common/tool/tool_otama_00_03.hpp"
 #include "game/MG/MG136/MG136_Serve_Ingred.hpp"
 #include "game/Sound/SoundManager.hpp"
+#include "game/gameflow/zefaGameInfo.hpp"
 #include "game/input/ktCommon.hpp"
 #include "game/input/ktInput.hpp"
 #include "game/model/ktMoveCamera.hpp"
@@ -31,7 +32,7 @@ void MG136_Serve::InitSet()
     for (const auto& curry : p_OtamaObj_Ingred) curry->setActive(false);
     p_SmokeObj->SetParticlePower(_ePPT_SMOKE_00_TYPE_DEF::_ePPT_SMOKE_00_TYPE_WHITE, 1);
 
-    claimItem(foodItem(0), {p_NabeObj}, p_NabeObj->worldPosition());
+    claimItem(foodItem(zefaGameInfo::MG_GET_GAMEPARANUM()), {p_NabeObj}, p_NabeObj->worldPosition());
     claimItem("MENU_GameSelect_dish_19_10", {p_StartDishPosObj, s_IngredTask->object}, p_StartDishPosObj->worldPosition());
     setQuota(CLEAR_MAX);
 }

@@ -42,8 +42,7 @@ void MG295_Main::InitSet()
     m_cmpMGLine_Roll  = MG_Line::EntryWithObject(object, MG_Line::Load(MG_LINE_PAT_YAJI_S));
     m_cmpMGLine_Touch = MG_Line::EntryWithObject(object, MG_Line::Load(MG_LINE_PAT_PRESS));
     m_objMGMeter->SetMaxAndBlink(c_iIngredMax * c_iPaintLvMax);
-    variant(1);
-    claimItem(foodItem(0), {m_objTable}, m_objTable->worldPosition());
+    claimItem(foodItem(variant(1)), {m_objTable}, m_objTable->worldPosition());
 }
 
 // ---- Play

@@ -40,8 +40,7 @@ void MG306_Main::InitSet()
     m_vec3Tool = m_cmpTool->object->position;
     m_cmpTool->object->setActive(false);
     m_cmpLinkedMGLine = MG_Line::EntryWithObject(object, MG_Line::Load(MG_LINE_PAT_HASEN_01));
-    variant(1);    // both play alike
-    claimItem(foodItem(0), {m_cmpIngred->object}, m_cmpIngred->GetCutPointPosition() + FROM_TWIST, HANGING, GROWN);
+    claimItem(foodItem(variant(1)), {m_cmpIngred->object}, m_cmpIngred->GetCutPointPosition() + FROM_TWIST, HANGING, GROWN);
     setQuota(CLEAR_MAX);
 }
 

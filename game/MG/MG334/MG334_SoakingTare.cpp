@@ -10,6 +10,7 @@
 #include "game/MG/Common/springBack.hpp"
 #include "game/MG/MG334/MG334_SoakingTare_Ingred.hpp"
 #include "game/Sound/SoundManager.hpp"
+#include "game/gameflow/zefaGameInfo.hpp"
 #include "game/input/ktTouchCheck_Line.hpp"
 #include "game/model/ktMoveCamera.hpp"
 #include "game/tasks/Counting.hpp"
@@ -42,7 +43,7 @@ void MG334_SoakingTare::InitSet()
     s_WaterY = TuboObj->GetWaterPosObj()->worldPosition().y;
     loadGuide(MG_LINE_PAT_YAJI_S);
     for (int number = 0; number < CLEAR_MAX; ++number) s_Skewers.push_back(makeSkewer(number));
-    sendFoodUp(variant(0), RawPlaces.front());
+    sendFoodUp(zefaGameInfo::MG_GET_GAMEPARANUM(), RawPlaces.front());
     for (const Ref<Object>& skewer : s_Skewers) skewer->setActive(false);
     claimItem("MENU_GameSelect_tubo_00", {TuboObj->object}, TuboObj->object->worldPosition());
     s_CommandOKCntMax = SoaingTareMoveCommandCnt.front();

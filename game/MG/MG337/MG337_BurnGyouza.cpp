@@ -47,7 +47,7 @@ void MG337_BurnGyouza::InitSet()
     loadGuide(MG_LINE_PAT_TOUCH);
     setStove(_EFF_CONRO_POW_HIGH);
     p_PanObj->need("oil")->scale = vec3(0);
-    claimItem(foodItem(variant(0)), {p_StartBowl}, p_StartBowl->worldPosition(), vec3(0), ITEM_SIZE);
+    claimItem(foodItem(zefaGameInfo::MG_GET_GAMEPARANUM()), {p_StartBowl}, p_StartBowl->worldPosition(), vec3(0), ITEM_SIZE);
     claimItem("MENU_GameSelect_Frypan00", {p_PanObj}, p_FoodObj->worldPosition());
 }
 
