@@ -126,6 +126,12 @@ void MG230_Main::playStep()
 
 void MG230_Main::showDebugValues() const { ktDebug_Font::Entry(fmt::format("scorch : {}", m_fScorchCounter)); }
 
+// Left alone, the marker would complain that nobody tapped.
+void MG230_Main::stopPlay()
+{
+    if (m_cmpTimingTouch) m_cmpTimingTouch->SetForceDisApp();
+}
+
 // ---- Pouring
 
 void MG230_Main::ProcWaitInIngredInput()
@@ -419,6 +425,7 @@ void MG230_Main::ControlScorchCounter()
     m_cmpLinkedLine_InIngred00->Change(INST_OUT);
     if (m_cmpInput_Line) m_cmpInput_Line->ktReleaseLineCommandTask();
     if (m_cmpInput_Roll) m_cmpInput_Roll->ktReleaseRollCommandTask();
+    stopPlay();
     beginAction(c_iProc_PreScorchDirection);
 }
 

@@ -135,6 +135,7 @@ private:
     void PreGameMain() override;
     void playStep() override;
     void showDebugValues() const override;
+    void stopPlay() override;
 
     void ProcPreEntryIngred();
     void ProcPreWaitIngredIn();
