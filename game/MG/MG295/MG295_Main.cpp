@@ -114,10 +114,12 @@ void MG295_Main::letGo()
 }
 
 // A table that has nearly stopped wants a swipe; while the knife waits for it, only once it stands still.
+// One that gathers speed wants the knife.
 void MG295_Main::guide()
 {
-    const float speed = std::abs(m_cmpRoll->GetRollSpeed());
-    if (m_eHold == TABLE || speed > (m_eHold == CAKE ? 0 : 0.5f * SPEED_MAX)) return;
+    const float speed        = std::abs(m_cmpRoll->GetRollSpeed());
+    const bool  gathersSpeed = speed < std::abs(m_cmpRoll->GetTargetSpeed());
+    if (m_eHold == TABLE || gathersSpeed || speed > (m_eHold == CAKE ? 0 : 0.5f * SPEED_MAX)) return;
 
     m_cmpMGLine_Touch->Change(INST_OUT);
     m_cmpMGLine_Roll->Change(IsRoll() ? INST_IN_WAIT : INST_IN);

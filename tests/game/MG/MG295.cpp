@@ -51,3 +51,13 @@ TEST(CakeCoating, whoOnlyTapsTheTableOrTheCakeIsShownTheSwipeAgain)
         EXPECT_TRUE(isArrowShown("Yaji00_3D(Clone)"));
     }
 }
+
+TEST(CakeCoating, afterTheFirstSwipeTheFingerIsWantedOnTheCake)
+{
+    Cook cook(SCENE, 0);
+    cook.waitForPlay();
+    cook.swipe(Spot::inWorld({-3, 3, 15}), 0);
+    cook.wait(2.5f);
+    EXPECT_TRUE(isArrowShown("Yaji04_3D(Clone)"));
+    EXPECT_FALSE(isArrowShown("Yaji00_3D(Clone)"));
+}
