@@ -78,9 +78,10 @@ Routine MG302_Ingred::func_WaitInput()
     releaseInput();
 }
 
+// The recogniser comes with the play: it would remember a flick of the countdown.
 bool MG302_Ingred::hasFlicked()
 {
-    if (m_bPause) return false;
+    if (m_bPause || !MG_Main::isPlaying()) return false;
 
     if (!m_cmpInputSpd) {
         m_cmpInputSpd = ktTouchCheck_SpdLine::ktSetCheckLineCommandTask_Model(object, c_fRot_Input, false);

@@ -17,6 +17,9 @@ TEST(ClamFlicking, onlyAGoodSpeedSendsAClamIntoTheBowl)
 {
     Cook cook(SCENE, 1);
     cook.strip("speeds");
+    cook.waitFor("the tray", [] { return bool(findComponent<MG302_Ingred>()); });
+    cook.swipe(findComponent<MG302_Ingred>(), 90);
+    ASSERT_FALSE(MG_Main::isPlaying()) << "so this one does not count";
     cook.waitForPlay();
     TimeSystem::setLimit(0);
     const auto game = cook.game<MG302_Main>();
