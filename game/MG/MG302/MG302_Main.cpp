@@ -155,7 +155,7 @@ void MG302_Main::pauseAll(bool isPaused)
 // Only the highest level is lost by a mishap.
 void MG302_Main::UpdateGameLevel()
 {
-    const int highest = int(m_iMG302GameLevelTbl.size());
+    const int highest = int(m_iMG302GameLevelTbl.size()) - 1;
     if (m_iGameLevel < highest) m_iGameLevel += m_iContCounter >= m_iMG302GameLevelTbl[m_iGameLevel];
-    else if (m_iContCounter < m_iMG302GameLevelTbl.back()) m_iGameLevel = 0;
+    else if (m_iContCounter < m_iMG302GameLevelTbl[std::max(highest - 1, 0)]) m_iGameLevel = 0;
 }

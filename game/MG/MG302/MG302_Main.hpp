@@ -11,7 +11,7 @@ class MG302_Main : public MG_RoutineMain {
 public:
     // In 60ths of a second.
     List<float>      s_fMG302AppWaitFrmTbl{60, 30, 0};    // until the next clam hops in, on each level
-    List<int>        m_iMG302GameLevelTbl{3, 6};          // so many in a row lead to the next level
+    List<int>        m_iMG302GameLevelTbl{3, 6, 9};       // so many in a row lead on from each level but the last
     float            c_fHeight_Good = 10, c_fFrm_Good = 30;
     MOVE_CAMERA_PARA END_CAMERA_DATA;    // into the bowl
     float            END_CAMERA_CNT    = 30;
