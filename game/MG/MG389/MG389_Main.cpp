@@ -10,18 +10,19 @@
 #include "game/MG/Common/hopInto.hpp"
 #include "game/MG/Common/springBack.hpp"
 #include "game/Sound/SoundManager.hpp"
+#include "game/model/ktModel_Matrix.hpp"
 #include "game/model/ktMoveCamera.hpp"
 #include "game/tasks/Counting.hpp"
 #include "game/tasks/task_ModelCircleJump.hpp"
 
 #include <cmath>
 
-CONTENT(MG389_Main, inherited<MG_RoutineMain>, c_iPaintNumMax, c_fLen_PaintMax, s_vec3PaintStartRotateTbl_00, s_vec3MGLineRotateTbl_00,
-        c_fHeight_ToolKnifeIn, c_fFrm_ToolKnifeIn, c_fFrm_ToolKnifeOut, c_fFrm_EffectKira, c_fHeight_Rolling, c_fFrm_Rolling, c_fFrm_Fall,
-        c_fFrm_ChakoshiArrive, c_fFrm_ChakoshiMove, c_fLenX_ChakoshiMove, c_fLenZ_ChakoshiMove, c_fFrm_ChakoshiSePlay,
-        c_vec3Pos_ToolKnifeInit, c_vec3Pos_ChakoshiInit, c_vec3Pos_ChakoshiArrive, c_vec3Pos_IngredSubInit, END_CAMERA_DATA, m_objTool,
-        m_cmpIngred, m_objFaces, filled(m_objLinkedToolStarts), m_cmpTool_Knife, m_cmpTool_Fork, m_objTool_Chakoshi, m_cmpIngredSub,
-        m_objIngredEx, m_objGuest, m_objGuestPlace, m_objGuestSnow, m_cmpLinkedAreaKira);
+CONTENT(MG389_Main, inherited<MG_RoutineMain>, c_iPaintNumMax, positive(c_fLen_PaintMax), s_vec3PaintStartRotateTbl_00,
+        s_vec3MGLineRotateTbl_00, c_fHeight_ToolKnifeIn, c_fFrm_ToolKnifeIn, c_fFrm_ToolKnifeOut, c_fFrm_EffectKira, c_fHeight_Rolling,
+        c_fFrm_Rolling, c_fFrm_Fall, c_fFrm_ChakoshiArrive, c_fFrm_ChakoshiMove, c_fLenX_ChakoshiMove, c_fLenZ_ChakoshiMove,
+        c_fFrm_ChakoshiSePlay, c_vec3Pos_ToolKnifeInit, c_vec3Pos_ChakoshiInit, c_vec3Pos_ChakoshiArrive, c_vec3Pos_IngredSubInit,
+        END_CAMERA_DATA, m_objTool, m_cmpIngred, m_objFaces, filled(m_objLinkedToolStarts), m_cmpTool_Knife, m_cmpTool_Fork,
+        m_objTool_Chakoshi, m_cmpIngredSub, m_objIngredEx, m_objGuest, m_objGuestPlace, m_objGuestSnow, m_cmpLinkedAreaKira);
 
 // Heard while the tool moves.
 static constexpr SE    SPREADS = SE::SE_NAGASHIIRERU_NENDO_AFURERU;
@@ -91,12 +92,19 @@ Routine MG389_Main::bringTool()
     co_await carry(tool(), strokeStart(), c_fHeight_ToolKnifeIn, c_fFrm_ToolKnifeIn);
 }
 
+// The finger has to go as far as the tool, which then stays under it.
+float MG389_Main::strokeLength() const
+{
+    const vec3 from = m_objMainParent->toWorld(strokeStart()), to = from - vec3(c_fLen_PaintMax, 0, 0);
+    return ktModel_Matrix::Get_ScreenTranse_Vector(from).x - ktModel_Matrix::Get_ScreenTranse_Vector(to).x;
+}
+
 // The tool follows the finger, but never back.
 Routine MG389_Main::stroke()
 {
-    constexpr float RIGHT = 0, LENGTH = 500, RESTS = 8, JOLT = 0.95f;
+    constexpr float RIGHT = 0, RESTS = 8, JOLT = 0.95f;
 
-    m_scrGrip = MG_Grip::Entry(tool()->need("grip"), MG_LINE_PAT_YAJI_S, RIGHT, LENGTH);
+    m_scrGrip = MG_Grip::Entry(tool()->need("grip"), MG_LINE_PAT_YAJI_S, RIGHT, strokeLength());
     m_scrGrip->turnArrow(s_vec3MGLineRotateTbl_00.at(size_t(m_iNowPaint)));
     m_scrGrip->holdBy(tool());
     m_scrGrip->holdBy(m_cmpIngred);

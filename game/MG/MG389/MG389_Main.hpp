@@ -10,7 +10,7 @@ class eff_PT_LightEx;
 class MG389_Main : public MG_RoutineMain {
 public:
     int   c_iPaintNumMax  = 12;       // strokes: the first half with the knife, the others with the fork
-    float c_fLen_PaintMax = 22.8f;    // of a stroke
+    float c_fLen_PaintMax = 22.8f;    // of a stroke, in units
 
     // How the tool leans in each stroke.
     List<vec3> s_vec3PaintStartRotateTbl_00{{22.4f, 0, 0},   {300, 220, 322}, {326, 277, 67}, {22.4f, 0, 0},
@@ -76,6 +76,7 @@ private:
     void        showStroke(float share);
     Ref<Object> tool() const;
     vec3        strokeStart() const;
+    float       strokeLength() const;
 
     Ref<eff_PT_LightEx> m_cmpLinkedPtLight;
 
