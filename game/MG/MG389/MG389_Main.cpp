@@ -127,7 +127,7 @@ Routine MG389_Main::stroke()
     co_await carry(tool(), c_vec3Pos_ToolKnifeInit, 0, c_fFrm_ToolKnifeOut);
     if (++m_iNowPaint == c_iPaintNumMax) co_return;
 
-    m_cmpLinkedPtLight->EntryPTLightEx_Se(m_cmpIngred, false, {0, 100, 0});
+    m_cmpLinkedPtLight->EntryPTLightEx(m_cmpIngred, {0, 100, 0});
     co_await frames(c_fFrm_EffectKira);
 }
 
