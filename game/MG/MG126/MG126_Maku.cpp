@@ -12,6 +12,7 @@
 #include "game/core/ktSysDef.hpp"
 #include "game/gameflow/zefaGameInfo.hpp"
 #include "game/input/ktGesture.hpp"
+#include "game/input/ktInput.hpp"
 #include "game/input/ktTouchCheck_SpdLine.hpp"
 #include "game/model/ktMoveCamera.hpp"
 #include "game/tasks/task_IngredIn.hpp"
@@ -110,7 +111,7 @@ Routine MG126_Maku::waitForSwipe()
 float MG126_Maku::followFinger()
 {
     const float z = touchedAt(p_Bat->worldPosition()).z;
-    if (s_LineCommand->ktCheckLineCommand() == SPD_LINE_MOVE_FLAG_NO_TOUCH) m_fFingerStart = z;
+    if (ktInput::IsTpDatJust(0) || s_LineCommand->ktCheckLineCommand() == SPD_LINE_MOVE_FLAG_NO_TOUCH) m_fFingerStart = z;
     return std::clamp((m_fFingerStart - z) / FINGER_LENGTH, 0.f, FINGER_MAX);
 }
 

@@ -1,3 +1,4 @@
+#include "engine/movement/Animator.hpp"
 #include "game/MG/MG126/MG126_Maku.hpp"
 #include "tests/game/MG/MG126_Hand.hpp"
 #include "tests/player/Cook.hpp"
@@ -22,5 +23,22 @@ TEST(SpongeRolling, onlyASmoothSwipeUpwardsMakesARoll)
         cook.swipe(game->sheet(), c.way, c.speed);
         cook.wait(2);
         EXPECT_EQ(game->GetClearNum(), c.rolls) << c.swipe;
+    }
+}
+
+TEST(SpongeRolling, theEdgeOfEachSheetFollowsTheFinger)
+{
+    Cook cook(SCENE, 0);
+    cook.waitForPlay();
+    const auto game = cook.game<MG126_Maku>();
+    for (int rolls = 0; rolls < 2; ++rolls) {
+        cook.waitFor("a sheet", [&] { return game->isWaitingForPlayer(); });
+        const auto rolled = [&] { return game->sheet()->need<Animator>()->now().time; };
+        cook.touch(game->sheet());
+        EXPECT_NEAR(rolled(), 0, 0.01f) << rolls;
+        cook.moveBy({0, 60}, 200);
+        EXPECT_GT(rolled(), 0.05f) << rolls;
+        cook.lift();
+        rollSponge(cook);
     }
 }
