@@ -205,6 +205,7 @@ void MG297_Softcream::rollOn()
         break;
 
     case ROLL_MOVE_FLAG_JUST_RELEASE:
+        s_YajiData->Change(INST_IN);    // at once: the cream drops before it would come by itself
         s_YajiDispCnt = 0;
         s_CommandTask->ktSetRollCheckStartAngle(turned + SOFTCREAM_START_COMMAND_ANGLE);
         break;

@@ -1,4 +1,5 @@
 #include "engine/content/Content.hpp"
+#include "game/Common/Yaji/MG_Line.hpp"
 #include "game/MG/MG297/MG297_Softcream.hpp"
 #include "tests/game/MG/MG297_Hand.hpp"
 #include "tests/player/Cook.hpp"
@@ -44,6 +45,8 @@ TEST(CreamSwirls, onlyClockwiseTurnsLayCreamAndTheyGoOnAfterALift)
     cook.circle(game->GetFoodObj(), RADIUS, 1);
     EXPECT_LE(game->GetDabs(), 1);
     for (int i = 0; i < 4; ++i) cook.circle(game->GetFoodObj(), RADIUS, -0.9f);
+    cook.frames(3);
+    EXPECT_EQ(findObject("Yaji02_3D(Clone)")->need<MG_Line>()->getLineStatus(), INST_IN);
     EXPECT_EQ(MG_Count::getMgCntNow(), 0);
     cook.circle(game->GetFoodObj(), RADIUS, -0.9f);
     cook.waitFor(
