@@ -273,6 +273,7 @@ Routine MG297_Softcream::beDizzy()
     const Ref<Object> corn  = s_Corn->object;
     const float       speed = std::clamp(s_Speed, A_SPIN, SOFTCREAM_COMMAND_LIMIT_SPD);
     const float       spins = std::round(speed / A_SPIN);
+    SoundManager::playSEone(SE::SE_KYOTSU_OTOSU_HANNYOU);
     for (float count = 0; !countTo(count, LENGTH); co_await nextFrame()) {
         const float left = 1 - count / LENGTH;
         corn->angles.y   = -ktSysDef::KT_ROT_ONE * spins * left * left;
