@@ -94,16 +94,18 @@ Routine MG136_Serve::dip()
     co_await until([this] { return m_bAtPot; });
     s_OverAnimFlag = false;
     while (s_NowOtamaIngredNum == 0) {
+        const float hangs = ladle->position.y;    // where it was let go, or came back to
         s_YajiData->Line360_MdlFollow_3D(p_YajiPointObj, MG_LINE_PAT_DRAG, vec3(0));
         co_await playerTo([&, bob = 0.f]() mutable {
             countRound(bob, BOB_CNT);
-            ladle->position.y = P_Y_OTAMA_END + BOB_HEIGHT * fullWave(bob / BOB_CNT);
+            ladle->position.y = hangs + BOB_HEIGHT * fullWave(bob / BOB_CNT);
             return ktCommon::chkTPcell_Camera(ladle, p_Camera);
         });
         s_YajiData->Change(INST_OUT);
         SoundManager::playSEone(SE::SE_JYOUCHU_SOZAI_MOTU);
 
-        const float above = ladle->position.y - GetTouchWorldPoint().y;
+        const float above = hangs - GetTouchWorldPoint().y;
+        ladle->position.y = hangs;
         co_await playerTo([&] {
             if (!ktInput::IsTpDat()) return !isTimeUp();    // then no finger is felt, but nothing has been let go
             lower(GetTouchWorldPoint().y + above);
