@@ -34,7 +34,8 @@ public:
 
     // On the screen.
     float P_X_2D_QUES_YAJI = 45, DIV_Y_QUES_YAJI = 45;    // the icon beside the lid's arrow
-    float P_Y_DEKITAYO = -80;                             // the flag that says that they are done
+    float P_Y_DEKITAYO  = -80;                            // the flag that says that they are done
+    float DIV_Y_2D_KIRA = 80, DIV_2D_DROP_MODEL_EFFECT_WIDTH = 300, DIV_2D_DROP_MODEL_EFFECT_HEIGHT = 290;    // the twinkles at the end
 
     // Heights of the lid above the pan.
     float P_Y_BURN_GYOUZA_FUTA_START = 30, P_Y_BURN_GYOUZA_FUTA_COMMAND = 15, P_Y_BURN_GYOUZA_FUTA_NG_OUT = 45;
