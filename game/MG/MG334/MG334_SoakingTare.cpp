@@ -22,16 +22,15 @@
 CONTENT(MG334_SoakingTare, inherited<MG_RoutineMain>, OneKusiIngredNum, filled(SoaingTareMoveCommandCnt), filled(COMMAND_RATE),
         SOAKING_TARE_COMMAND_CNT_MAX, SOAKING_TARE_RETURN_SPD, SOAKING_TARE_DOWN_NG_CNT_MAX, SOAKING_TARE_DOWN_NG_WAIT_CNT,
         SOAKING_TARE_DOWN_NG_RETURN_CNT, SOAKING_TARE_WAVE_ANIM_CNT, SOAKING_TARE_OK_WAIT_CNT, SOAKING_TARE_INSUFFICIENT_NG_WAIT_CNT,
-        Hand_WaterY, WaterInNgY, NGAnimY, SKEWER_SIZE, SMALL_SIZE, SOAKING_TARE_WAVE_EFFECT_ANGLE_DIV, WAVE_SIBUKI_SIZE, CommandRot,
-        YajiRot, WaterFlag, EndEffectW, EndEffectH, DipCameraData, EndCameraData, KusiFileData, IngredData, TuboObj, HandObj, HoldObj,
-        SoiledObj, filled(RawPlaces), DonePlaces);
+        Hand_WaterY, WaterInNgY, NGAnimY, SKEWER_SIZE, SMALL_SIZE, SOAKING_TARE_WAVE_EFFECT_ANGLE_MIN, SOAKING_TARE_WAVE_EFFECT_ANGLE_DIV,
+        WAVE_SIBUKI_SIZE, V_X_MES, V_Y_MES, CommandRot, YajiRot, WaterFlag, EndEffectW, EndEffectH, DipCameraData, EndCameraData,
+        KusiFileData, IngredData, TuboObj, HandObj, HoldObj, SoiledObj, filled(RawPlaces), DonePlaces);
 
 namespace {
 
 // What may be on a skewer, from the hand to the tip.
 constexpr int SoaingTareIngredPatarn[][4] = {{0, 0, 0, 0}, {0, 1, 0, 1}, {2, 0, 1, 3}};
 
-constexpr vec3  BESIDE_SKEWER{270, 60, 0};       // on the screen, on the left
 constexpr float HAND_WAY = 45, HAND_CNT = 14;    // from out of the picture
 
 }
@@ -199,7 +198,7 @@ Routine MG334_SoakingTare::keep()
 Routine MG334_SoakingTare::tryAgain()
 {
     co_await comeUp();
-    _GameMainCommon::SetBouns(eMG_BONUS_PIC_TYPE::_HAYAI, eMG_BONUS_MODE::_MODEL_ANIM_ONLY, BESIDE_SKEWER);
+    _GameMainCommon::SetBouns(eMG_BONUS_PIC_TYPE::_HAYAI, eMG_BONUS_MODE::_MODEL_ANIM_ONLY, {V_X_MES, V_Y_MES, 0});
     markMishap(middlePiece());
     for (const auto& piece : s_IngredTask)
         if (!piece->CheckOK()) springBack(piece->object, {1.4f, 0.8f, 1.4f});
@@ -216,7 +215,7 @@ Routine MG334_SoakingTare::lose()
     co_await moveHand(s_WaterY - WaterInNgY - NGAnimY, std::min(sinkCnt(NGAnimY), SOAKING_TARE_DOWN_NG_CNT_MAX));
     SoundManager::playSEone(SE::SE_WINE_MUSHI_KAI_NIEKIRU);
     spillSauce(eEFF_SIBUKI_TYPE::_01_00, TuboObj->GetWaterPosObj()->worldPosition());
-    _GameMainCommon::SetBouns(eMG_BONUS_PIC_TYPE::_OSOI, eMG_BONUS_MODE::_MODEL_ANIM_ONLY, BESIDE_SKEWER);
+    _GameMainCommon::SetBouns(eMG_BONUS_PIC_TYPE::_OSOI, eMG_BONUS_MODE::_MODEL_ANIM_ONLY, {V_X_MES, V_Y_MES, 0});
     markMishap(TuboObj->GetWaterPosObj());
     destroy(std::exchange(s_Skewer, {}));
     s_IngredTask.clear();
@@ -236,7 +235,7 @@ Routine MG334_SoakingTare::lose()
         if (!countRound(splash, SPLASHES)) continue;
 
         const Ref<Object> drops = spillSauce(eEFF_SIBUKI_TYPE::_11_00, HandObj->worldPosition());
-        drops->angles.y         = SOAKING_TARE_WAVE_EFFECT_ANGLE_DIV * wave;
+        drops->angles.y         = SOAKING_TARE_WAVE_EFFECT_ANGLE_MIN + SOAKING_TARE_WAVE_EFFECT_ANGLE_DIV * wave;
         ktParticle::SetEmitterScale(drops, WAVE_SIBUKI_SIZE);
     }
     SoiledObj->setActive(false);

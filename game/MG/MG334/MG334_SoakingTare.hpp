@@ -29,8 +29,11 @@ public:
     float NGAnimY     = 3;                          // ... and how much farther it goes then
     float SKEWER_SIZE = 0.9f, SMALL_SIZE = 0.5f;    // in the hand, and in a stand
 
-    float SOAKING_TARE_WAVE_EFFECT_ANGLE_DIV = 180;    // degrees: so far the splashes of a shaking hand swing with it
+    float SOAKING_TARE_WAVE_EFFECT_ANGLE_MIN = 0;      // degrees: from there
+    float SOAKING_TARE_WAVE_EFFECT_ANGLE_DIV = 180;    // ... so far the splashes of a shaking hand swing with it
     float WAVE_SIBUKI_SIZE                   = 0.5f;
+
+    float V_X_MES = 0, V_Y_MES = 0;    // on the screen: where one reads "too early" or "too late"
 
     float CommandRot = 90;                   // degrees: that way it is pulled
     vec3  YajiRot{0, 180, 0};                // ... and so its arrow lies
