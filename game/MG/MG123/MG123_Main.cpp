@@ -127,7 +127,8 @@ Routine MG123_Main::bounceOff(Ref<Object> sausage)
     const float side = sausage->position.x < m_cmpCatcher->object->position.x ? -1 : 1;
     eff_EF_Shock_00::SetInit_NotStar(eff_PT_Common::LoadCustomEffect(eRES_EFF_CUSTOM_EFFECT::pPT_Shock_00), seenAt(sausage),
                                      side < 0 ? 0 : 180);
-    const auto hop = task_ModelCircleJump::Entry(sausage, {sausage->position.x + side * WIDTH, 0, sausage->position.z + 10}, HEIGHT, FLIES);
+    const auto hop = task_ModelCircleJump::Entry(sausage, {sausage->position.x + side * WIDTH, 0, sausage->position.z + 10}, HEIGHT, FLIES,
+                                                 eCIRCLE_JUMP_DIR_U_Y, false, true);
     hop->SetRotate(vec3(sausage->angles) + vec3(0, 0, 720));
     co_await frames(FLIES);
     destroy(sausage);
