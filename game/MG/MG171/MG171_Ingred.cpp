@@ -17,7 +17,7 @@ void MG171_Ingred::SetNoodles(Ref<Object> noodles)
     m_objIngred = noodles;
     m_fBounce = m_fMovePowerAll = 0;
     m_bFlung                    = false;
-    letGo();
+    loseStroke();
     showDry(0);
 }
 
@@ -29,23 +29,33 @@ void MG171_Ingred::SetFlyAway() { showDry(1); }
 
 void MG171_Ingred::swing(float slid)
 {
-    constexpr float LAGS = 0.35f, MOST = 3;
-
     const float range = c_fPosY_Max - c_fPosY_Min, unit = range / c_fLen_Finger;
     float&      y    = object->position.y;
     const float last = std::exchange(y, std::clamp(y + slid / c_fPixels * range, c_fPosY_Min, c_fPosY_Max));
     const float down = (last - y) / unit;
 
-    // What is in it comes after.
-    m_fBounce               = glm::mix(m_fBounce, std::clamp(down, -MOST, MOST), LAGS);
-    m_objIngred->position.y = std::max(m_fBounce, -0.5f);
-
+    lag(down);
     m_fStopFrm = down > c_fChargeMin ? 0 : m_fStopFrm + ktSysDef::ktCOUNT_UP();
     if (m_fStopFrm >= c_fFrm_FuriStop) endStroke();
     if (std::abs(down) > c_fChargeMin) charge(down);
 }
 
-void MG171_Ingred::letGo() { m_fStopFrm = m_fFrm_Charge = m_fLen_Charge = m_fMovePower = m_bCnt_Charge = 0; }
+void MG171_Ingred::letGo()
+{
+    lag(0);
+    loseStroke();
+}
+
+void MG171_Ingred::loseStroke() { m_fStopFrm = m_fFrm_Charge = m_fLen_Charge = m_fMovePower = m_bCnt_Charge = 0; }
+
+// What is in the basket comes after.
+void MG171_Ingred::lag(float down)
+{
+    constexpr float LAGS = 0.35f, MOST = 3;
+
+    m_fBounce               = glm::mix(m_fBounce, std::clamp(down, -MOST, MOST), LAGS);
+    m_objIngred->position.y = std::max(m_fBounce, -0.5f);
+}
 
 void MG171_Ingred::charge(float down)
 {

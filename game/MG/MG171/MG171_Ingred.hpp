@@ -31,7 +31,7 @@ public:
     Ref<Object> GetNoodles() const { return m_objIngred; }
 
     void swing(float slid);    // each frame in which it is held: the finger's way up, in pixels
-    void letGo();              // the jerk that was not over is lost
+    void letGo();              // ... or it isn't: the jerk that was not over is lost
     bool IsSwingSuccess() const { return m_fMovePowerAll >= c_fCnt_FuriAll; }
     bool IsSwingFailure() const { return m_bFlung; }
 
@@ -39,6 +39,8 @@ public:
     void SetFlyAway();    // the noodles leave their water behind
 
 private:
+    void lag(float down);
+    void loseStroke();
     void charge(float down);
     void endStroke();
     void showDry(float dry);

@@ -1,4 +1,5 @@
 #include "game/MG/MG171/MG171_Main.hpp"
+#include "engine/movement/Tween.hpp"
 #include "game/Common/eff/effPT_Sibuki_EX.hpp"
 #include "game/Common/eff/eff_PT_CircleKira.hpp"
 #include "game/Common/eff/eff_PT_LightEx.hpp"
@@ -140,6 +141,7 @@ Routine MG171_Main::serve()
     constexpr auto  BROTH = eEFF_SIBUKI_TYPE::_06_00;
 
     const Ref<Object> basket = m_cmpIngred->object, noodles = m_cmpIngred->GetNoodles();
+    moveTo(noodles, vec3(0), 0.1f, Ease::SINE_OUT);    // they may still lag behind
     springBack(noodles, SWOLLEN);
     markBelow(basket)->SetAppMode(_EFF_PT_OX_APP_DEF::_EFF_PT_OX_APP_PT);
     lookAt(c_clsCameraThrow);

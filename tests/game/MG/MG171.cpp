@@ -40,6 +40,7 @@ TEST(ShakingNoodles, aJerkIsLostWhenTheFingerLetsGo)
     cook.lift();
     cook.wait(0.5f);
     EXPECT_TRUE(game->IsSwing());
+    EXPECT_NEAR(game->m_cmpIngred->GetNoodles()->position.y, 0, 0.1f) << "they hang above the basket";
 }
 
 TEST(ShakingNoodles, oneStrongJerkDriesThemAtOnce)
