@@ -21,14 +21,16 @@
 
 #include <glm/geometric.hpp>
 
-CONTENT(MG139_Main, inherited<MG_RoutineMain>, c_fFrm_BakeFront, c_fFrm_BakeBack, c_fFrm_WaitTurnOver, c_fFrm_WaitScorchDirection,
-        c_fFrm_ScorchLimit, c_clsCameraMove, c_clsCameraRemove, c_clsCamera01, END_CAMERA_DATA, END_CAMERA_DATA01, m_resPfbIngreds,
-        filled(m_objTopping), m_resInIngreds, m_objPan, m_objTpCollider, m_objDish, m_objTpSpot, m_objSpreader, m_objKnife, m_objLadle,
-        m_cmpLadle, m_objLadleful, m_cmpMGLine_Roll, m_cmpMGLine_Touch, m_cmpPtLightEx, m_cmpMGNormalSmoke);
+CONTENT(MG139_Main, inherited<MG_RoutineMain>, c_fFrm_Move, c_fFrm_ToolTonboMove, c_fFrm_ToolKnifeMove, c_fFrm_Animation, c_fFrm_Spreading,
+        c_fFrm_BakeFront, c_fFrm_BakeBack, c_fFrm_WaitTurnOver, c_fFrm_IngredRemove, c_fFrm_AppName, c_fFrm_Collapse, c_fFrm_PtGood,
+        c_fFrm_CircleKira, c_fFrm_WaitScorchDirection, c_fFrm_IngredOut, c_fFrm_MoveCamera, c_fFrm_ScorchLimit, c_clsCameraMove,
+        c_clsCameraRemove, c_clsCamera01, END_CAMERA_DATA, END_CAMERA_DATA01, m_resPfbIngreds, filled(m_objTopping), m_resInIngreds,
+        m_objPan, m_objTpCollider, m_objDish, m_objTpSpot, m_objSpreader, m_objKnife, m_objLadle, m_cmpLadle, m_objLadleful,
+        m_cmpMGLine_Roll, m_cmpMGLine_Touch, m_cmpPtLightEx, m_cmpMGNormalSmoke);
 
-static void glide(Ref<Object> thing, vec3 place, float height, float length)
+static Ref<task_ModelCircleJump> glide(Ref<Object> thing, vec3 place, float height, float length)
 {
-    task_ModelCircleJump::Entry(thing, place, height, length, eCIRCLE_JUMP_DIR_U_Y, true);
+    return task_ModelCircleJump::Entry(thing, place, height, length, eCIRCLE_JUMP_DIR_U_Y, true);
 }
 
 static constexpr vec3  KNIFE_SPOT{-9, 3, 0};    // where it is taken hold of
@@ -124,10 +126,9 @@ bool MG139_Main::scorches()
 
 Routine MG139_Main::pour()
 {
-    constexpr float TIPS = 14, POURS = 26;
-
-    ktMoveCamera::Entry_Kill(p_Camera, m_clsCameraInit, 30);
+    ktMoveCamera::Entry_Kill(p_Camera, m_clsCameraInit, c_fFrm_MoveCamera);
     m_cmpIngred = MG139_Ingred::Entry(m_resPfbIngreds[m_iMgParameter], m_objMainParent, c_vec3Pos_IngredInit, s_ClearNum);
+    co_await until([this] { return !m_cmpMove; });
     co_await stroke(POUR, c_vec3Pos_IngredSubMove, LEFT, [this](float pulled) {
         m_objLadle->position  = glm::mix(c_vec3Pos_IngredSubMove, c_vec3Pos_IngredSubMoveCenter, pulled);
         m_objTpSpot->position = m_objLadle->position;
@@ -136,26 +137,27 @@ Routine MG139_Main::pour()
     SoundManager::playSEone(SE::SE_MOYACHI_CHIGIRI_UGOKASU);
     SoundManager::playSEone(SE::SE_NAGASHIIRERU_NENDO_AFURERU);
     m_cmpLadle->SetAnim_Pour();
-    co_await frames(TIPS);
+    co_await frames(c_fFrm_Animation - c_fFrm_Spreading);
     const Ref<Object> batter = m_objLadleful[m_iMgParameter], stream = batter->need("stream");
     stream->setActive(true);
     batter->need("scoopful")->setActive(false);
     m_cmpIngred->object->setActive(true);
-    for (float count = 0; !countTo(count, POURS); co_await nextFrame()) m_cmpIngred->object->scale = {count / POURS, 1, count / POURS};
+    for (float count = 0; !countTo(count, c_fFrm_Spreading); co_await nextFrame()) {
+        const float share          = count / c_fFrm_Spreading;
+        m_cmpIngred->object->scale = {share, 1, share};
+    }
     m_cmpIngred->object->scale = vec3(1);
     stream->setActive(false);
     m_cmpMGNormalSmoke->SetStart();
     m_bHot = true;
-    glide(m_objLadle, c_vec3Pos_IngredSubInit, 0, 24);
+    glide(m_objLadle, c_vec3Pos_IngredSubInit, 0, c_fFrm_Move);
 }
 
 Routine MG139_Main::spread()
 {
-    constexpr float COMES = 12;
-
     m_objSpreader->angles = vec3(0);
-    glide(m_objSpreader, c_vec3Pos_ToolTonboMove, 5, COMES);
-    co_await frames(COMES);
+    glide(m_objSpreader, c_vec3Pos_ToolTonboMove, 5, c_fFrm_ToolTonboMove);
+    co_await frames(c_fFrm_ToolTonboMove);
     SoundManager::playSEone(SE::SE_CF1_KYOTSU_SCROLL_IDO);
     m_fAddRot = m_fScorchTimer = 0;
     m_bRolling                 = false;
@@ -166,7 +168,7 @@ Routine MG139_Main::spread()
         return m_fAddRot >= c_fRollMax || scorches();
     });
     m_cmpMGLine_Roll->Change(INST_OUT);
-    glide(m_objSpreader, c_vec3Pos_ToolInit, 5, 20);
+    glide(m_objSpreader, c_vec3Pos_ToolInit, 5, c_fFrm_ToolTonboMove);
     if (m_bScorched) co_return;
 
     m_cmpPtLightEx->EntryPTLightEx(m_cmpIngred->object, EFF_PT_LIGHT_EX_TYPE::BIG);
@@ -174,7 +176,7 @@ Routine MG139_Main::spread()
     springBack(m_cmpIngred->object, {1.08f, 1, 1.08f});
     SoundManager::playSEone(SE::SE_KYOTSU_YAKU_ONESHOT_KYOU);
     if (isGalette()) pass();
-    co_await frames(c_fFrm_BakeFront);
+    co_await frames(c_fFrm_PtGood + c_fFrm_BakeFront);
     m_cmpIngred->show(MG139_Ingred::GOLDEN);
 }
 
@@ -219,9 +221,9 @@ Routine MG139_Main::turnOver()
 {
     constexpr float LIFTED = 0.18f;
 
-    ktMoveCamera::Entry_Kill(p_Camera, c_clsCameraMove, 30);
+    ktMoveCamera::Entry_Kill(p_Camera, c_clsCameraMove, c_fFrm_MoveCamera);
     m_objKnife->angles = vec3(0);
-    glide(m_objKnife, c_vec3Pos_Knife, 0, 14);
+    glide(m_objKnife, c_vec3Pos_Knife, 0, c_fFrm_ToolKnifeMove);
     co_await stroke(TURN_OVER, KNIFE_SPOT, LEFT, [this](float pulled) {
         tilt(LIFTED * pulled);
         m_objKnife->angles.z = m_cmpIngred->object->angles.z;
@@ -260,8 +262,8 @@ Routine MG139_Main::serve()
     m_bHot = false;
     m_cmpMGNormalSmoke->SetStop();
     playLift();
-    ktMoveCamera::Entry_Kill(p_Camera, c_clsCameraRemove, 20);
-    glide(m_objKnife, c_vec3Pos_ToolInit, 0, 24);
+    ktMoveCamera::Entry_Kill(p_Camera, c_clsCameraRemove, c_fFrm_IngredRemove);
+    glide(m_objKnife, c_vec3Pos_ToolInit, 0, c_fFrm_ToolKnifeMove);
     ++s_ClearNum;
     if (s_ClearNum < CLEAR_MAX) bringLadle();
     co_await stack(crepe);
@@ -270,17 +272,18 @@ Routine MG139_Main::serve()
 // The crepes lie on the plate one on the other.
 Routine MG139_Main::stack(Ref<Object> crepe)
 {
-    constexpr float HEIGHT = 14, FLIES = 24, SIZE = 0.8f, FIRST = 1, THICK = 0.85f;
+    constexpr float HEIGHT = 14, SIZE = 0.8f, FIRST = 1, THICK = 0.85f;
 
-    co_await hopInto(crepe, m_objDish, HEIGHT, FLIES, {0, FIRST + THICK * float(s_ClearNum - 1), 0}, SIZE);
+    co_await hopInto(crepe, m_objDish, HEIGHT, c_fFrm_IngredRemove, {0, FIRST + THICK * float(s_ClearNum - 1), 0}, SIZE);
     MG_Count::plusMgCnt();
     markBelow(crepe);
+    co_await frames(c_fFrm_PtGood);
 }
 
 void MG139_Main::bringLadle()
 {
     m_objLadleful[m_iMgParameter]->need("scoopful")->setActive(true);
-    glide(m_objLadle, c_vec3Pos_IngredSubMove, 0, 24);
+    m_cmpMove = glide(m_objLadle, c_vec3Pos_IngredSubMove, 0, c_fFrm_Move);
 }
 
 // ---- A galette is filled and folded
@@ -295,7 +298,7 @@ void MG139_Main::pass()
 
 Routine MG139_Main::fill()
 {
-    constexpr float NEXT = 26, SETS = 70;
+    constexpr float SETS = 70;
 
     m_fScorchTimer = 0;
     m_eWish        = FILL;
@@ -308,13 +311,13 @@ Routine MG139_Main::fill()
     m_cmpMGNormalSmoke->SetNormal();
     for (const Ref<Object>& food : m_objTopping) {
         run(this, dropIn(food));
-        co_await frames(NEXT);
+        co_await frames(c_fFrm_AppName);
     }
     for (size_t number = 0; number < m_resInIngreds.size(); ++number)
         co_await pourIn(m_resInIngreds[number], c_vec3Pos_InIngred[number % std::size(c_vec3Pos_InIngred)], object);
     setStove(_EFF_CONRO_POW_DEF::_EFF_CONRO_POW_NONE);
     SoundManager::stopSE(SE::SE_KYOTSU_YAKU_LOOP_CHU);
-    ktMoveCamera::Entry_Kill(p_Camera, c_clsCamera01, 30);
+    ktMoveCamera::Entry_Kill(p_Camera, c_clsCamera01, c_fFrm_MoveCamera);
     co_await frames(SETS);
     lookOfEgg("raw", "done");
     pass();
@@ -329,22 +332,22 @@ void MG139_Main::lookOfEgg(const char* before, const char* after) const
 // Like a blanket over the egg, which falls asleep.
 Routine MG139_Main::fold()
 {
-    constexpr float REACH = 11, KNIFE = 20, KNIFE_OUT = 75, COMES = 12, FALLS = 12, FOLLOWS = 0.6f;
+    constexpr float REACH = 11, KNIFE = 20, KNIFE_OUT = 75, FOLLOWS = 0.6f;
 
     for (int flap = 0; flap < std::ssize(FOLDS); ++flap) {
         const vec3 side      = FOLDS[flap].place;
         m_objKnife->angles   = vec3(0, ktMath_Def::ATAN2_DEG(side.z, -side.x), 0);
         m_objKnife->position = c_vec3Pos_Knife + KNIFE_OUT * side;
-        glide(m_objKnife, c_vec3Pos_Knife + KNIFE * side, 0, COMES);
-        co_await frames(COMES);
+        glide(m_objKnife, c_vec3Pos_Knife + KNIFE * side, 0, c_fFrm_ToolKnifeMove);
+        co_await frames(c_fFrm_ToolKnifeMove);
         co_await stroke(FOLD, c_vec3Pos_IngredInit + REACH * side, FOLDS[flap].rot, [this, flap, side](float pulled) {
             m_cmpIngred->SetCollapse(flap, FOLLOWS * pulled);
             m_objKnife->position = c_vec3Pos_Knife + (KNIFE - 6 * pulled) * side + vec3(0, 3 * pulled, 0);
         });
         playLift();
-        glide(m_objKnife, c_vec3Pos_Knife + KNIFE_OUT * side, 0, COMES);
-        for (float count = 0; !countTo(count, FALLS); co_await nextFrame())
-            m_cmpIngred->SetCollapse(flap, glm::mix(FOLLOWS, 1.f, count / FALLS));
+        glide(m_objKnife, c_vec3Pos_Knife + KNIFE_OUT * side, 0, c_fFrm_ToolKnifeMove);
+        for (float count = 0; !countTo(count, c_fFrm_Collapse); co_await nextFrame())
+            m_cmpIngred->SetCollapse(flap, glm::mix(FOLLOWS, 1.f, count / c_fFrm_Collapse));
         m_cmpIngred->SetCollapse(flap, 1);
         SoundManager::playSEone(SE::SE_KYOTSU_CHAKUCHI1);
         springBack(m_cmpIngred->object, {1.06f, 0.8f, 1.06f});
@@ -357,8 +360,7 @@ Routine MG139_Main::fold()
 
 Routine MG139_Main::throwOut()
 {
-    constexpr float FLIES = 26;
-    constexpr vec3  OUT{60, 20, 10};
+    constexpr vec3 OUT{60, 20, 10};
 
     const Ref<Object> burnt = m_cmpIngred->object;
     m_bHot                  = false;
@@ -370,24 +372,22 @@ Routine MG139_Main::throwOut()
     springBack(burnt, {1.2f, 0.5f, 1.2f});
     SoundManager::playSEone(SE::SE_HANABI_BAKUHATSU);
     markMishap(burnt);
-    glide(m_objKnife, c_vec3Pos_ToolInit, 0, 24);
+    glide(m_objKnife, c_vec3Pos_ToolInit, 0, c_fFrm_ToolKnifeMove);
     co_await frames(c_fFrm_WaitScorchDirection);
 
     SoundManager::playSE(SE::SE_CF1_KYOTSU_FADE_OUT);
     m_cmpMGNormalSmoke->SetStop();
-    task_ModelCircleJump::Entry(burnt, OUT, 16, FLIES, eCIRCLE_JUMP_DIR_U_Y, true)->SetRotate({0, 1080, 40});
+    task_ModelCircleJump::Entry(burnt, OUT, 16, c_fFrm_IngredOut, eCIRCLE_JUMP_DIR_U_Y, true)->SetRotate({0, 1080, 40});
     bringLadle();
-    co_await frames(FLIES);
+    co_await frames(c_fFrm_IngredOut);
     destroy(burnt);
 }
 
 Routine MG139_Main::finish()
 {
-    constexpr float GLIDES = 30, SEEN = 80;
-
-    ktMoveCamera::Entry_Kill(p_Camera, isGalette() ? END_CAMERA_DATA01 : END_CAMERA_DATA, GLIDES);
-    co_await frames(GLIDES);
+    ktMoveCamera::Entry_Kill(p_Camera, isGalette() ? END_CAMERA_DATA01 : END_CAMERA_DATA, c_fFrm_MoveCamera);
+    co_await frames(c_fFrm_MoveCamera);
     springBack(m_cmpIngred->object, m_cmpIngred->object->scale * SWOLLEN, m_cmpIngred->object->scale);
     sparkle();
-    co_await frames(SEEN);
+    co_await frames(c_fFrm_CircleKira);
 }

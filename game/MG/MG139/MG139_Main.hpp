@@ -8,6 +8,7 @@
 class MG_Line;
 class eff_PT_LightEx;
 class eff_PT_MGNormalSmoke;
+class task_ModelCircleJump;
 class tool_otama_00_00;
 
 class MG139_Main : public MG_RoutineMain {
@@ -33,9 +34,22 @@ public:
     };
     static constexpr Fold FOLDS[] = {{{-1, 0, 0}, 180}, {{1, 0, 0}, 0}, {{0, 0, -1}, 270}, {{0, 0, 1}, 90}};
 
-    float       c_fFrm_BakeFront = 36, c_fFrm_BakeBack = 36;
-    float       c_fFrm_WaitTurnOver        = 90;      // a crepe flies round
-    float       c_fFrm_WaitScorchDirection = 150;     // a burnt one is seen
+    float c_fFrm_Move          = 30;    // each way of the ladle,
+    float c_fFrm_ToolTonboMove = 15;    // ... of the spreader
+    float c_fFrm_ToolKnifeMove = 30;    // ... and of the knife
+    float c_fFrm_Animation     = 60;    // the ladle tips and pours;
+    float c_fFrm_Spreading     = 30;    // ... so long batter runs out of it
+    float c_fFrm_BakeFront = 36, c_fFrm_BakeBack = 36;
+    float c_fFrm_WaitTurnOver        = 90;     // a crepe flies round
+    float c_fFrm_IngredRemove        = 20;     // ... and onto the plate
+    float c_fFrm_AppName             = 30;     // from one topping to the next
+    float c_fFrm_Collapse            = 30;     // a side falls
+    float c_fFrm_PtGood              = 60;     // a crepe is looked at, spread and served
+    float c_fFrm_CircleKira          = 90;     // ... and all that is done
+    float c_fFrm_WaitScorchDirection = 150;    // ... and a burnt one
+    float c_fFrm_IngredOut           = 15;     // it flies away
+    float c_fFrm_MoveCamera          = 30;
+
     List<float> c_fFrm_ScorchLimit{240, 240, 240};    // so long the pan waits, on each rank
 
     MOVE_CAMERA_PARA c_clsCameraMove{148, {74, 10, -2.5f}, {315, 0, 0}};           // on the knife's work
@@ -97,6 +111,7 @@ private:
     float m_fRot = 0, m_fSaveRot = 0, m_fAddRot = 0, m_fScorchTimer = 0;
     bool  m_bRolling = false, m_bHot = false, m_bScorched = false;
 
-    Ref<MG139_Ingred> m_cmpIngred;
-    MOVE_CAMERA_PARA  m_clsCameraInit;    // as the scene has it
+    Ref<MG139_Ingred>         m_cmpIngred;
+    Ref<task_ModelCircleJump> m_cmpMove;          // of the ladle that comes
+    MOVE_CAMERA_PARA          m_clsCameraInit;    // as the scene has it
 };
