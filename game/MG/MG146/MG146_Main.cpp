@@ -11,6 +11,7 @@
 #include "game/MG/Common/springBack.hpp"
 #include "game/Sound/SoundManager.hpp"
 #include "game/core/Folders.hpp"
+#include "game/core/ktDebug.hpp"
 #include "game/core/ktSysDef.hpp"
 #include "game/gameflow/zefaGameInfo.hpp"
 #include "game/input/ktInput.hpp"
@@ -200,7 +201,7 @@ void MG146_Main::charge()
     constexpr float WARNS = 1.5f;
 
     const bool wasReady = IsJumpReady();
-    m_fJumpPower += wasReady ? c_fJumpPowMax / m_fRollNumTillOut.at(m_iJumpOkCounter - 1) : 1;
+    m_fJumpPower += wasReady ? powerTillOut() : 1;
     m_fHandSunk = c_fHandDecPosition * m_fJumpPower;
     m_cmpLinkedMeter->SetTarget(int(m_fJumpPower));
     if (!wasReady && IsJumpReady()) {
@@ -209,6 +210,15 @@ void MG146_Main::charge()
         SoundManager::playSEone(SE::SE_CF1_MG088_BALLOON_BOYON);
     }
     if (m_fJumpPower >= WARNS * c_fJumpPowMax && !m_bAppBuruBuru) run(this, warn());
+}
+
+// For each command from enough to too much.
+float MG146_Main::powerTillOut() const
+{
+    if (m_iJumpOkCounter <= std::ssize(m_fRollNumTillOut)) return c_fJumpPowMax / m_fRollNumTillOut[m_iJumpOkCounter - 1];
+
+    ktDebug::Warning("m_iJumpOkCounter is unknown value!!!");
+    return 0;
 }
 
 Routine MG146_Main::warn()

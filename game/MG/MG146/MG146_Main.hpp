@@ -77,6 +77,7 @@ private:
     Routine roll();
     bool    circle();
     void    charge();
+    float   powerTillOut() const;
     void    setJumpReady(bool on);
     Routine warn();
 
