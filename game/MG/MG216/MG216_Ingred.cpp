@@ -34,6 +34,8 @@ void MG216_Ingred::Bake()
     if (look == BURNT) m_cmpLinkedMGNormalSmoke->SetScorch();
 }
 
+void MG216_Ingred::SetProcCatched() { m_cmpLinkedMGNormalSmoke->SetNormal(); }
+
 void MG216_Ingred::Show(Look look)
 {
     m_objLooks.at(m_eLook)->setActive(false);

@@ -12,6 +12,7 @@ public:
 
     void SetProcBurn(float limit);    // done after this time, and burnt after as long again
     void Bake();                      // each frame in the oven
+    void SetProcCatched();            // saved in time: it steams, and no longer smokes
     void Show(Look look);
 
     bool IsRaw() const { return m_eLook < DONE; }

@@ -247,6 +247,7 @@ Routine MG216_Main::fetch()
         destroy(pizza);
         co_return;
     }
+    m_cmpIngred->SetProcCatched();
     co_await paddleTo(m_objReady->position, true);
     MG_Count::plusMgCnt();
     markBelow(pizza);
