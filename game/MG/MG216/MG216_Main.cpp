@@ -1,4 +1,5 @@
 #include "game/MG/MG216/MG216_Main.hpp"
+#include "engine/content/Filled.hpp"
 #include "engine/movement/Tween.hpp"
 #include "game/Common/Yaji/MG_Line.hpp"
 #include "game/Common/eff/effPT_Fire_EX.hpp"
@@ -17,7 +18,7 @@
 CONTENT(MG216_Main, inherited<MG_RoutineMain>, c_fFrm_Move, c_fFrm_Paddle, c_fFrm_Burn, c_fAddTimePara, c_fLen_GoodPut, c_fFrm_HitAway,
         c_fHeight_HitAway, c_fFrm_End, c_fOneWaveRatio, c_fOneWaveCount, c_iOneWaveNum, c_vec3Pos_IngredInit, c_vec3Pos_Paddle, READY_SIZE,
         m_clsCameraComp, m_resIngred, m_objTool_Kama, m_objDome, m_objTool_Paddle, m_objReady, m_objPut, m_objPutLimit, m_objFireR,
-        m_objFireL, p_ReadyPos);
+        m_objFireL, filled(p_ReadyPos));
 
 static constexpr vec3 BADGE{230, 60, 0};    // too early, or too late
 
@@ -28,7 +29,6 @@ void MG216_Main::InitSet()
     constexpr vec3 TO_THE_PLAYER{0, 55, 0};    // in the kitchen its handle would hang over the edge
 
     variant(0);
-    CLEAR_MAX = int(p_ReadyPos.size()) + 1;
     setQuota(CLEAR_MAX);
     entryIngred();
     movePaddle(c_vec3Pos_IngredInit, true);
@@ -234,7 +234,7 @@ vec3 MG216_Main::underPizza() const { return {0, m_objReady->position.y, m_cmpIn
 
 Routine MG216_Main::fetch()
 {
-    constexpr float HEIGHT = 14, HOP = 24;
+    constexpr float HEIGHT = 14, HOP = 24, THICK = 2;
 
     const Ref<Object> pizza = m_cmpIngred->object;
     co_await paddleTo(underPizza(), false);
@@ -253,5 +253,7 @@ Routine MG216_Main::fetch()
     markBelow(pizza);
     if (++s_ClearNum == CLEAR_MAX) co_return;
 
-    run(this, hopInto(pizza, p_ReadyPos[s_ClearNum - 1], HEIGHT, HOP, vec3(0), READY_SIZE));
+    const int  done = s_ClearNum - 1, places = int(p_ReadyPos.size());
+    const vec3 onTop(0, THICK * float(done / places), 0);    // of the one that was there first
+    run(this, hopInto(pizza, p_ReadyPos[done % places], HEIGHT, HOP, onTop, READY_SIZE));
 }

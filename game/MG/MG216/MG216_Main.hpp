@@ -35,9 +35,13 @@ public:
     Ref<Object> m_objReady, m_objPut, m_objPutLimit;    // on the way into the oven: its mouth, the mark, the back wall
     Ref<Object> m_objFireR, m_objFireL;
 
-    List<Ref<Object>> p_ReadyPos;    // where those stand that are done; the last one stays in the middle
+    List<Ref<Object>> p_ReadyPos;    // where those lie that are done; the last one stays in the middle
 
-    MG216_Main() { p_TimeLimit = 1680; }
+    MG216_Main()
+    {
+        CLEAR_MAX   = 3;
+        p_TimeLimit = 1680;
+    }
 
     void InitSet() override;
 
