@@ -109,7 +109,7 @@ void MG_Main::holdTimeUp(bool isBusy)
 MINIGAMESCORE MG_Main::gradeByHalves(int count, int max)
 {
     if (count >= max) return GOOD;
-    return count >= max / 2 ? NORMAL : BAD;
+    return count > 0 && count >= max / 2 ? NORMAL : BAD;
 }
 
 MINIGAMESCORE MG_Main::gradeByThirds(int count, int max)

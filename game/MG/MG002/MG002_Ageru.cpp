@@ -52,12 +52,15 @@ Routine MG002_Ageru::play()
 
     co_await playerTo([this] { return m_compMGSub->IsEnd(); });
 
-    if (MG_Count::getMgCntMaru() == m_data->GetFoodMax())
+    const int done = m_compMGSub->GetFoodSuccessCnt();
+    if (done == m_data->GetFoodMax())
         MG_IngredMove::Entry(m_compMGSub->m_objBat_Base, eINGRED_MOVE_MODE::OUT, {}, -MG_IngredMove::MOVE_WIDTH);
     ktMoveCamera::Entry_Kill(p_Camera, END_CAMERA_DATA, END_CAMERA_CNT);
     co_await frames(END_CAMERA_CNT);
-    if (MG_Count::getMgCntMaru() > 0) sparkle(WIDTH);
+    if (done > 0) sparkle(WIDTH);
     co_await frames(END_LOOK_CNT);
 }
 
 bool MG002_Ageru::isWaitingForPlayer() const { return MG_RoutineMain::isWaitingForPlayer() && !m_compMGSub->IsFalling(); }
+
+void MG002_Ageru::ResultSet() { _GameMainCommon::GameResult(gradeByHalves(m_compMGSub->GetFoodSuccessCnt(), m_data->GetFoodMax())); }

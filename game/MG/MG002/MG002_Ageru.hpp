@@ -22,6 +22,7 @@ public:
     Ref<Object>                m_objNabe, m_objSuimen;
 
     void InitSet() override;
+    void ResultSet() override;
 
 private:
     float   timeLimit() const override;

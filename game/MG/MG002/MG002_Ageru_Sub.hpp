@@ -32,6 +32,7 @@ public:
     bool  IsEnd() const;
     bool  IsFalling() const;         // something is on its way: the time must not cut it off
     int   GetFoodNabeCnt() const;    // in the oil
+    int   GetFoodSuccessCnt() const { return m_iFoodSuccessCnt; }
     float GetFrameAdd_Nabe() const;
 
     const List<Ref<MG002_Ageru_Food>>& GetFoods() const { return m_listFood; }

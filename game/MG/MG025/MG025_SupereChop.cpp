@@ -42,6 +42,8 @@ Routine MG025_SupereChop::play()
     co_await frames(EFF_C_KIRA_WAIT);
 }
 
+void MG025_SupereChop::ResultSet() { _GameMainCommon::GameResult(gradeByHalves(MG_METER->GetTarget(), MG_METER->GetMax())); }
+
 void MG025_SupereChop::Set_Chop()
 {
     RES_HAND->Set_Chop();

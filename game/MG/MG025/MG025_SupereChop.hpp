@@ -29,6 +29,7 @@ public:
     MG025_SupereChop() { p_TimeLimit = 3600; }
 
     void InitSet() override;
+    void ResultSet() override;
 
 private:
     Routine opening() override;

@@ -45,7 +45,8 @@ void MG109_MakeGyouza::InitSet()
         m_objFork->setActive(false);
     }
     claimItem(foodItem(variantNo), {s_IngredTask->object}, s_IngredTask->object->worldPosition());
-    setQuota(s_GameData->PlayNum);
+    CLEAR_MAX = s_GameData->PlayNum;
+    setQuota(CLEAR_MAX);
     if (s_IngredTask->isFolded()) m_objPlace->need("hand")->setActive(false);
 }
 
@@ -74,8 +75,7 @@ Routine MG109_MakeGyouza::play()
         co_await pressEdge();
         co_await squeak();
         MG_Count::plusMgCnt();
-        ++s_PlayCnt;
-        if (s_PlayCnt == s_GameData->PlayNum) break;
+        if (++s_ClearNum == CLEAR_MAX) break;
         run(this, putAway(s_IngredTask->object));
         s_IngredTask    = SetIngred();
         const auto move = MG_IngredMove::Entry(s_IngredTask->object, eINGRED_MOVE_MODE::IN);
@@ -314,5 +314,5 @@ Routine MG109_MakeGyouza::putAway(Ref<Object> piece)
 
     m_objReady.push_back(piece);
     SoundManager::playSEone(SE::SE_KYOTSU_TOBUOTO_HANYOU);
-    co_await hopInto(piece, p_ReadyObj, HEIGHT, FRAMES, READY_POS[(s_PlayCnt - 1) % std::ssize(READY_POS)], READY_SIZE);
+    co_await hopInto(piece, p_ReadyObj, HEIGHT, FRAMES, READY_POS[(s_ClearNum - 1) % std::ssize(READY_POS)], READY_SIZE);
 }

@@ -71,5 +71,4 @@ private:
     Wish                            m_eWish  = Wish::NOTHING;
     float                           s_TouchR = 0;    // the angle under the finger
     vec3                            s_WaterPos{0};
-    int                             s_PlayCnt = 0;
 };

@@ -68,6 +68,8 @@ void MG121_Hikiniku::stopPlay()
     m_compFood->Set_End();
 }
 
+void MG121_Hikiniku::ResultSet() { _GameMainCommon::GameResult(gradeByHalves(m_objMGMeter->GetTarget(), m_objMGMeter->GetMax())); }
+
 void MG121_Hikiniku::setRollCheck()
 {
     constexpr float EIGHTH = 45;

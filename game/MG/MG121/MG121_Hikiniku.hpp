@@ -44,6 +44,7 @@ public:
     MG121_Hikiniku() { p_TimeLimit = 1320; }
 
     void InitSet() override;
+    void ResultSet() override;
 
     int GetMissCnt() const { return m_sMissCnt; }
 

@@ -61,7 +61,7 @@ Routine MG302_Main::play()
 {
     constexpr int CLAPS = 4;
 
-    while (m_iClearCount < CLEAR_MAX) {
+    while (s_ClearNum < CLEAR_MAX) {
         co_await playerTo([this] { return WatchIngred() >= 0; });
         const int seat = WatchIngred();
         if (m_cmpIngreds[seat]->GetInputResult() == eTPSPEED_SIMPLE::NORMAL) pick(seat);
@@ -78,7 +78,7 @@ Routine MG302_Main::play()
     }
 }
 
-bool MG302_Main::isWaitingForPlayer() const { return MG_RoutineMain::isWaitingForPlayer() && m_iIntoCount == m_iClearCount; }
+bool MG302_Main::isWaitingForPlayer() const { return MG_RoutineMain::isWaitingForPlayer() && m_iIntoCount == s_ClearNum; }
 
 void MG302_Main::stopPlay() { pauseAll(true); }
 
@@ -100,7 +100,7 @@ void MG302_Main::MakeIngred(int seat)
 void MG302_Main::pick(int seat)
 {
     const Ref<MG302_Ingred> clam = m_cmpIngreds[seat];
-    run(this, fly(clam->TakeMeat(m_objIngredMass), m_iClearCount++));
+    run(this, fly(clam->TakeMeat(m_objIngredMass), s_ClearNum++));
     ++m_iContCounter;
     UpdateGameLevel();
     wetDrops(clam->object);
@@ -119,7 +119,7 @@ Routine MG302_Main::fly(Ref<Object> meat, int number)
     co_await until([leap] { return leap->IsEnd(); });
     leap->Release();
 
-    m_cmpLinkedMeter->SetTarget(m_iClearCount);
+    m_cmpLinkedMeter->SetTarget(s_ClearNum);
     markRight(m_objIngredMass, {number % 2 == 0 ? BESIDE : -BESIDE, 0})->SetAppMode(_EFF_PT_OX_APP_DEF::_EFF_PT_OX_APP_PT);
     springBack(meat, SQUASHED);
     co_await frames(c_fFrm_WaitEffect);

@@ -49,7 +49,7 @@ private:
 
     List<Ref<MG302_Ingred>> m_cmpIngreds;
     List<Ref<MG_Line>>      m_cmpLinkedMGLines;
-    int                     m_iClearCount = 0, m_iIntoCount = 0;    // flicked well; counted
-    int                     m_iContCounter = 0;                     // in a row
+    int                     m_iIntoCount   = 0;    // that have landed, of all that were flicked well
+    int                     m_iContCounter = 0;    // in a row
     int                     m_iGameLevel   = 0;
 };

@@ -103,6 +103,7 @@ TEST(Driver, gradesByQuotaThenByNormaBarThenAsTheGameSays)
         EXPECT_EQ(MG_Main::gradeByHalves(count, 5), halves) << count;
         EXPECT_EQ(MG_Main::gradeByThirds(count, 5), thirds) << count;
     }
+    EXPECT_EQ(MG_Main::gradeByHalves(0, 1), BAD) << "nothing is not half of one";
 }
 
 TEST(Driver, aNewRecordIsNotSpoiltByASecondEnd)
