@@ -1,6 +1,7 @@
 #include "game/MG/Common/loosePieces.hpp"
 #include "engine/physics/Physics.hpp"
 #include "engine/world/Chance.hpp"
+#include "game/MG/Common/inTurn.hpp"
 #include "game/model/ktMath_Def.hpp"
 #include "game/model/ktModelUtil.hpp"
 
@@ -12,7 +13,7 @@ void scatterPieces(Ref<Object> heap, const List<Template<>>& kinds, int count, f
         const float heading  = GOLDEN_ANGLE * float(i);
         const vec3  place{distance * ktMath_Def::SIN_DEG(heading), RISE * float(i), distance * ktMath_Def::COS_DEG(heading)};
 
-        const Ref<Object> piece = copy(kinds[i % std::ssize(kinds)], heap, place);
+        const Ref<Object> piece = copy(inTurn(kinds, i), heap, place);
         piece->angles           = {randomFloat(-20, 20), randomFloat(0, 360), 0};
     }
 }

@@ -1,4 +1,5 @@
 #include "game/MG/MG007/MG007_Locator.hpp"
+#include "game/MG/Common/inTurn.hpp"
 #include "game/MG/MG007/MG007_Ingred.hpp"
 #include "game/Sound/SoundManager.hpp"
 #include "game/core/ktSysDef.hpp"
@@ -49,7 +50,7 @@ void MG007_Locator::heapUp()
 Routine MG007_Locator::hopOntoHeap(int number)
 {
     co_await frames(c_fFrm_NextHop * float(number));
-    const auto hop = task_ModelCircleJump::Entry(m_objLocates[number], m_vec3Heap[number], c_fHeight_Hop, c_fFrm_Hop);
+    const auto hop = task_ModelCircleJump::Entry(m_objLocates[number], inTurn(m_vec3Heap, number), c_fHeight_Hop, c_fFrm_Hop);
     hop->SetScale(vec3(c_fScale_Hop));
     co_await until([hop] { return hop->IsEnd(); });
     land(m_cmpIngreds[number]->object, number);

@@ -6,6 +6,7 @@
 #include "game/Common/eff/eff_EF_touch_00.hpp"
 #include "game/Common/eff/eff_PT_CircleKira.hpp"
 #include "game/Common/eff/eff_PT_MGNormalSmoke.hpp"
+#include "game/MG/Common/inTurn.hpp"
 #include "game/MG/MG007/MG007_Ingred.hpp"
 #include "game/MG/MG007/MG007_Locator.hpp"
 #include "game/MG/MG007/MG007_MashHand.hpp"
@@ -36,7 +37,7 @@ void MG007_Main::InitSet()
     m_objTool    = copy(m_resTool, m_objMainParent, c_vec3Pos_Tool);
     m_cmpLocator = MG007_Locator::Entry(m_resLocator, m_objTool, c_vec3Pos_Locator, 0);
     for (int place = 0; place < m_cmpLocator->GetLocatesLength(); ++place)
-        m_cmpLocator->AddIngred(m_resIngreds[place % m_resIngreds.size()], place, m_resEfPowder, m_resEfSmoke13);
+        m_cmpLocator->AddIngred(inTurn(m_resIngreds, place), place, m_resEfPowder, m_resEfSmoke13);
 
     claimItem(foodItem(m_iMgParameter), {m_objTool}, c_vec3ItemPosition, c_vec3ItemRotation, c_vec3ItemScale);
 }

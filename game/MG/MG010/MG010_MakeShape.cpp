@@ -4,6 +4,7 @@
 #include "game/Common/Yaji/MG_Line.hpp"
 #include "game/Common/eff/eff_EF_Move.hpp"
 #include "game/Common/eff/eff_EF_Shock_00.hpp"
+#include "game/MG/Common/inTurn.hpp"
 #include "game/MG/MG010/MG010_Ingred.hpp"
 #include "game/Sound/SoundManager.hpp"
 #include "game/input/ktInput.hpp"
@@ -218,7 +219,7 @@ Routine MG010_MakeShape::serve()
     MG_Count::plusMgCnt();
     co_await frames(END_WAIT_CNT);
 
-    const Ref<Object> place = p_PlatePos[s_ClearNum];
+    const Ref<Object> place = inTurn(p_PlatePos, s_ClearNum);
     p_Hand_L->SetThrowAnim(1);
     s_IngredObj->object->setParent(object);
     s_IngredObj->SetStartThrow(place->worldPosition(), SECONDS, 0);

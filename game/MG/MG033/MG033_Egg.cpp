@@ -6,6 +6,7 @@
 #include "game/Common/eff/eff_PT_Common.hpp"
 #include "game/Common/tool/MG_IngredMove.hpp"
 #include "game/MG/Common/MG_IngredName.hpp"
+#include "game/MG/Common/inTurn.hpp"
 #include "game/MG/MG033/MG033_00.hpp"
 #include "game/Sound/SoundManager.hpp"
 #include "game/core/ktSysDef.hpp"
@@ -118,7 +119,7 @@ void MG033_Egg::makeRoom()
     constexpr float HEIGHT = 2, FRAMES = 30;
 
     s_Model->sweepUp();
-    const Ref<Object> place = p_BarePos[s_Bare.size() % p_BarePos.size()];
+    const Ref<Object> place = inTurn(p_BarePos, s_Bare.size());
     s_Model->object->setParent(place);
     task_ModelCircleJump::Entry(s_Model->object, vec3(0), HEIGHT, FRAMES, eCIRCLE_JUMP_DIR_U_Y, true);
     SoundManager::playSEone(SE::SE_EVENT_HSJ_JUMP);

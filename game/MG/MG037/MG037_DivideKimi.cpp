@@ -5,6 +5,7 @@
 #include "game/Common/eff/eff_PT_CircleKira.hpp"
 #include "game/Common/eff/eff_PT_ox.hpp"
 #include "game/MG/Common/MG_RecoveryWipe.hpp"
+#include "game/MG/Common/inTurn.hpp"
 #include "game/Sound/SoundManager.hpp"
 #include "game/core/ktSysDef.hpp"
 #include "game/input/ktCommon.hpp"
@@ -296,7 +297,7 @@ void MG037_DivideKimi::peepOverRim()
 {
     constexpr float HEIGHT = 8, FRAMES = 30;
 
-    s_Kimi->setParent(p_Clean[(s_ClearNum - 1) % p_Clean.size()]);
+    s_Kimi->setParent(inTurn(p_Clean, s_ClearNum - 1));
     task_ModelCircleJump::Entry(s_Kimi, vec3(0), HEIGHT, FRAMES, eCIRCLE_JUMP_DIR_U_Y, true)->SetScale(vec3(1));
     SoundManager::playSEone(SE::SE_EVENT_HSJ_JUMP);
 }

@@ -10,6 +10,7 @@
 #include "game/Common/tool/tool_bin_00.hpp"
 #include "game/Common/tool/tool_bin_07a.hpp"
 #include "game/MG/Common/MG_IngredName.hpp"
+#include "game/MG/Common/inTurn.hpp"
 #include "game/MG/Common/springBack.hpp"
 #include "game/MG/Common/wetDrops.hpp"
 #include "game/MG/frames/pourIn.hpp"
@@ -44,7 +45,7 @@ void MG045_BowlAeru::InitSet()
 void MG045_BowlAeru::SetBowlIn()
 {
     s_BowlObj        = copy(p_BowlData, p_CommandObj);
-    s_BowlMoveIngred = copy(p_MoveIngredData[s_ClearNum % std::ssize(p_MoveIngredData)], s_BowlObj);
+    s_BowlMoveIngred = copy(inTurn(p_MoveIngredData, s_ClearNum), s_BowlObj);
     s_BowlBack       = s_BowlMoveIngred->need("back");
     s_BowlBack->setParent(s_BowlObj);
     mix(0);
@@ -70,7 +71,7 @@ Routine MG045_BowlAeru::opening()
 Routine MG045_BowlAeru::InIngredFunc()
 {
     co_await pour(p_InIngredData, s_BowlMoveIngred->need("powder"));
-    if (const auto& second = p_InIngredSecondData[s_ClearNum % std::ssize(p_InIngredSecondData)]) {
+    if (const auto& second = inTurn(p_InIngredSecondData, s_ClearNum)) {
         MG_IngredName::SetIngredName_RecpeTbl();
         co_await pour(second, s_BowlMoveIngred->need("colour"));
     }
@@ -203,7 +204,7 @@ Routine MG045_BowlAeru::bringBowl()
 
     const Ref<Object> done = s_BowlObj;
     done->moveInto(object);
-    const auto hop = task_ModelCircleJump::Entry(done, READY_POS[s_ClearNum - 1], HEIGHT, FRAMES);
+    const auto hop = task_ModelCircleJump::Entry(done, inTurn(READY_POS, s_ClearNum - 1), HEIGHT, FRAMES);
     SetBowlIn();
     const auto slide = MG_IngredMove::Entry(s_BowlObj, eINGRED_MOVE_MODE::IN, {}, MG_IngredMove::MOVE_WIDTH, 0, SLIDES);
     co_await until([slide] { return slide->Get_End(); });

@@ -2,6 +2,7 @@
 #include "engine/content/Filled.hpp"
 #include "game/Common/tool/MG_IngredMove.hpp"
 #include "game/MG/Common/hopInto.hpp"
+#include "game/MG/Common/inTurn.hpp"
 #include "game/MG/Common/springBack.hpp"
 #include "game/MG/MG046/MG046_IroiroMabusu_Command.hpp"
 #include "game/MG/MG046/MG046_IroiroMabusu_Data.hpp"
@@ -117,7 +118,7 @@ Routine MG046_IroiroMabusu::SetIngred()
 {
     const auto& kinds   = s_GameData->p_IngredData;
     const auto  station = s_GameData->p_CommandTbl.front();
-    s_IngredObj         = copy(kinds[s_ClearNum % kinds.size()], object);
+    s_IngredObj         = copy(inTurn(kinds, s_ClearNum), object);
     s_IngredObj->object->setWorldPosition(station->p_IngredOyaObj->worldPosition() + station->GetIngredSetPos(s_IngredObj));
     return dropIn(s_IngredObj->object, s_GameData->p_DivStartIngredY);
 }

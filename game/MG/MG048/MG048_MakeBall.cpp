@@ -7,6 +7,7 @@
 #include "game/Common/Yaji/MG_Line.hpp"
 #include "game/Common/tool/MG_IngredMove.hpp"
 #include "game/MG/Common/hopInto.hpp"
+#include "game/MG/Common/inTurn.hpp"
 #include "game/MG/Common/springBack.hpp"
 #include "game/MG/MG048/MG048_MakeBall_Data.hpp"
 #include "game/Sound/SoundManager.hpp"
@@ -77,7 +78,7 @@ Routine MG048_MakeBall::play()
         co_await spinOnFinger();
         if (s_ClearNum == CLEAR_MAX) break;
         ktMoveCamera::Entry_Kill(p_Camera, BOWL_CAMERA_DATA, INGRED_MOVE_CNT);
-        run(this, jumpTo(ball, p_PlatePos[s_ClearNum - 1], DIV_Y_LAST_JUNP));
+        run(this, jumpTo(ball, inTurn(p_PlatePos, s_ClearNum - 1), DIV_Y_LAST_JUNP));
     }
     ktMoveCamera::Entry_Kill(p_Camera, END_CAMERA_DATA, INGRED_MOVE_CNT);
     co_await jumpTo(s_IngredObj->object, p_PlatePos.back(), DIV_Y_LAST_JUNP);

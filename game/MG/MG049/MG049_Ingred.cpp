@@ -4,6 +4,7 @@
 #include "game/Common/eff/eff_PT_Common.hpp"
 #include "game/Common/eff/eff_PT_Smoke_Common.hpp"
 #include "game/MG/Common/FoodScorch.hpp"
+#include "game/MG/Common/inTurn.hpp"
 #include "game/MG/Common/springBack.hpp"
 #include "game/MG/Common/throwShadows.hpp"
 #include "game/Sound/SoundManager.hpp"
@@ -45,7 +46,7 @@ MG049_Ingred::Layer& MG049_Ingred::addLayer(const List<Template<>>& kinds, int c
     layer.pieces.resize(size_t(count));
     for (int i = 0; i < count; ++i) {
         Piece& piece         = layer.pieces[i];
-        piece.object         = copy(kinds[i % std::ssize(kinds)], layer.heap, layer.placeOf(i));
+        piece.object         = copy(inTurn(kinds, i), layer.heap, layer.placeOf(i));
         piece.object->angles = {randomFloat(-20, 20), randomFloat(0, 360), randomFloat(-20, 20)};
         piece.place          = i;
     }

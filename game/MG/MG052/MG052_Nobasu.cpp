@@ -7,6 +7,7 @@
 #include "game/MG/Common/MG_IngredName.hpp"
 #include "game/MG/Common/VariantFiles.hpp"
 #include "game/MG/Common/hopInto.hpp"
+#include "game/MG/Common/inTurn.hpp"
 #include "game/MG/Common/springBack.hpp"
 #include "game/MG/MG052/MG052_Nobasu_Ingred.hpp"
 #include "game/Sound/SoundManager.hpp"
@@ -57,7 +58,7 @@ void MG052_Nobasu::layOutDough()
     const bool isTray = CLEAR_MAX > 1;
     p_Tray->setActive(isTray);
     for (int i = 0; i < CLEAR_MAX; ++i) {
-        m_dough.push_back(copy(s_FileRes, isTray ? p_Places.at(i) : p_Parent3D)->need<MG052_Nobasu_Ingred>());
+        m_dough.push_back(copy(s_FileRes, isTray ? inTurn(p_Places, i) : p_Parent3D)->need<MG052_Nobasu_Ingred>());
         if (isTray) m_dough.back()->object->scale = vec3(WAITING_SIZE);
     }
 
@@ -87,7 +88,7 @@ Routine MG052_Nobasu::play()
         markRight(sheet);
         if (CLEAR_MAX > 1) {
             MG_Count::plusMgCnt();
-            run(this, hopInto(sheet, p_Places.at(s_ClearNum), HOP_HEIGHT, HOP_CNT, vec3(0), READY_SIZE));
+            run(this, hopInto(sheet, inTurn(p_Places, s_ClearNum), HOP_HEIGHT, HOP_CNT, vec3(0), READY_SIZE));
         }
         if (s_ClearNum + 1 == CLEAR_MAX) break;
 

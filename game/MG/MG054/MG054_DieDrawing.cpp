@@ -9,6 +9,7 @@
 #include "game/MG/Common/MG_IngredName.hpp"
 #include "game/MG/Common/VariantFiles.hpp"
 #include "game/MG/Common/hopInto.hpp"
+#include "game/MG/Common/inTurn.hpp"
 #include "game/MG/Common/springBack.hpp"
 #include "game/MG/Common/takeOff.hpp"
 #include "game/MG/MG054/MG054_DieDrawing_Data.hpp"
@@ -219,7 +220,7 @@ Routine MG054_DieDrawing::liftOut()
     markRight(m_piece);
     MG_Count::plusMgCnt();
     m_done.push_back(m_piece);
-    run(this, carryOff(m_piece, p_Places[s_ClearNum++]));
+    run(this, carryOff(m_piece, inTurn(p_Places, s_ClearNum++)));
     m_resting = run(this, moveCutter(p_RestPos->position, 0, HOP_CNT));
 }
 

@@ -3,6 +3,7 @@
 #include "game/Common/eff/eff_PT_Common.hpp"
 #include "game/Common/eff/ktParticle.hpp"
 #include "game/MG/Common/_GameMainCommon.hpp"
+#include "game/MG/Common/inTurn.hpp"
 #include "game/MG/Common/springBack.hpp"
 #include "game/Sound/SoundManager.hpp"
 #include "game/core/ktSysDef.hpp"
@@ -10,7 +11,7 @@
 
 CONTENT(scr058_Pot, FLY_HEIGHT, FLY_FRAME, BLOOM_FRAME, filled(p_Places));
 
-void scr058_Pot::Set_Plant(Ref<Object> in_objBud) { run(this, func_Plant(in_objBud, p_Places[m_iBudNum++ % p_Places.size()])); }
+void scr058_Pot::Set_Plant(Ref<Object> in_objBud) { run(this, func_Plant(in_objBud, inTurn(p_Places, m_iBudNum++))); }
 
 Routine scr058_Pot::func_Plant(Ref<Object> bud, Ref<Object> place)
 {

@@ -10,6 +10,7 @@
 #include "game/MG/Common/MG_IngredName.hpp"
 #include "game/MG/Common/MG_NumberScore.hpp"
 #include "game/MG/Common/hopInto.hpp"
+#include "game/MG/Common/inTurn.hpp"
 #include "game/MG/Common/springBack.hpp"
 #include "game/MG/Common/wetDrops.hpp"
 #include "game/Sound/SoundManager.hpp"
@@ -293,7 +294,7 @@ Routine MG093_Main::present()
     }
     co_await frames(c_fFrm_Effect);
     m_objKasuteras.clear();
-    const Ref<Object> place = m_objPlaces[number % std::ssize(m_objPlaces)];
+    const Ref<Object> place = inTurn(m_objPlaces, number);
     for (const Ref<Object>& earlier : place->children()) destroy(earlier);    // in a challenge there are more than fit
     run(this, hopInto(std::exchange(m_objSpit, {}), place, HOP, LENGTH, vec3(0), SIZE));
     m_fFrm_TimeScore = 0;

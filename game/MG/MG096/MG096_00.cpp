@@ -2,6 +2,7 @@
 #include "engine/content/Filled.hpp"
 #include "engine/look/Renderer.hpp"
 #include "engine/movement/Tween.hpp"
+#include "game/MG/Common/inTurn.hpp"
 #include "game/MG/Common/springBack.hpp"
 #include "game/Sound/SoundManager.hpp"
 #include "game/core/ktSysDef.hpp"
@@ -10,7 +11,7 @@ CONTENT(MG096_00, base, filled(top), face);
 
 void MG096_00::Sprinkle(int number, vec4 colour)
 {
-    const Ref<Object> grains = top[size_t(number) % top.size()];
+    const Ref<Object> grains = inTurn(top, number);
     grains->setActive(true);
     for (const auto& renderer : grains->getAllBelow<Renderer>()) renderer->colour = colour;
     springBack(grains, vec3(0.4f, 3, 0.4f), grains->scale);

@@ -7,6 +7,7 @@
 #include "game/Common/eff/eff_Powder.hpp"
 #include "game/MG/Common/MG_IngredName.hpp"
 #include "game/MG/Common/hopInto.hpp"
+#include "game/MG/Common/inTurn.hpp"
 #include "game/MG/Common/springBack.hpp"
 #include "game/Sound/SoundManager.hpp"
 #include "game/input/alongFinger.hpp"
@@ -72,10 +73,10 @@ void MG102_Main::layScales(Ref<Object> side)
             const float aside = STEP * (float(row) - 1.5f + (column % 2 ? 0.25f : -0.25f));
             const float up    = std::sqrt(1 - aside * aside);
 
-            const Ref<Object> scale = copy(m_resScales[size_t(column + row) % m_resScales.size()], patch,
-                                           {x - patch->position.x, FLAT * width * up, width * aside});
-            scale->angles           = {ktMath_Def::ATAN2_DEG(FLAT * aside, up), 0, FREE_END};
-            scale->scale.z          = width / WIDEST;
+            const Ref<Object> scale =
+                copy(inTurn(m_resScales, column + row), patch, {x - patch->position.x, FLAT * width * up, width * aside});
+            scale->angles  = {ktMath_Def::ATAN2_DEG(FLAT * aside, up), 0, FREE_END};
+            scale->scale.z = width / WIDEST;
         }
     }
 }

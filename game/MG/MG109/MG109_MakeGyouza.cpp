@@ -8,6 +8,7 @@
 #include "game/MG/Common/MG_IngredName.hpp"
 #include "game/MG/Common/glideIn.hpp"
 #include "game/MG/Common/hopInto.hpp"
+#include "game/MG/Common/inTurn.hpp"
 #include "game/MG/Common/springBack.hpp"
 #include "game/MG/MG109/MG109_MakeGyouza_Data.hpp"
 #include "game/MG/MG109/MG109_MakeGyouza_Ingred.hpp"
@@ -314,5 +315,5 @@ Routine MG109_MakeGyouza::putAway(Ref<Object> piece)
 
     m_objReady.push_back(piece);
     SoundManager::playSEone(SE::SE_KYOTSU_TOBUOTO_HANYOU);
-    co_await hopInto(piece, p_ReadyObj, HEIGHT, FRAMES, READY_POS[(s_ClearNum - 1) % std::ssize(READY_POS)], READY_SIZE);
+    co_await hopInto(piece, p_ReadyObj, HEIGHT, FRAMES, inTurn(READY_POS, s_ClearNum - 1), READY_SIZE);
 }

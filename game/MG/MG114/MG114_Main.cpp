@@ -7,6 +7,7 @@
 #include "game/MG/Common/MG_Grip.hpp"
 #include "game/MG/Common/MG_IngredName.hpp"
 #include "game/MG/Common/hopInto.hpp"
+#include "game/MG/Common/inTurn.hpp"
 #include "game/MG/Common/shadeOf.hpp"
 #include "game/MG/Common/springBack.hpp"
 #include "game/Sound/SoundManager.hpp"
@@ -124,7 +125,7 @@ Routine MG114_Main::makeIngred()
     constexpr float FROM = 25;
 
     const auto& pieces = m_cmpIngredBase->m_resIngreds;
-    m_cmpIngred        = copy(pieces[s_ClearNum % std::ssize(pieces)], object, hoverPoint() + vec3(0, FROM, 0));
+    m_cmpIngred        = copy(inTurn(pieces, s_ClearNum), object, hoverPoint() + vec3(0, FROM, 0));
     m_cmpIngred->scale = vec3(m_cmpIngredBase->INGRED_SIZE);
     for (float count = 0; !countTo(count, c_fFrm_Fall); co_await nextFrame())
         m_cmpIngred->position = hoverPoint() + vec3(0, FROM * (1 - count / c_fFrm_Fall), 0);

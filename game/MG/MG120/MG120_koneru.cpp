@@ -12,6 +12,7 @@
 #include "game/MG/Common/MG_IngredName.hpp"
 #include "game/MG/Common/MG_RecoveryWipe.hpp"
 #include "game/MG/Common/hopInto.hpp"
+#include "game/MG/Common/inTurn.hpp"
 #include "game/MG/Common/springBack.hpp"
 #include "game/Sound/SoundManager.hpp"
 #include "game/core/ktSysDef.hpp"
@@ -217,7 +218,8 @@ Routine MG120_koneru::clap()
     markRight(IngredObj, {150, 0});
     run(this, hop(m_objTower));
     if (!m_objNeighbours.empty()) {
-        run(this, hopInto(m_objNeighbours.front(), m_objTowerPlaces[m_iTower++], HIGH, LONG, vec3(0), m_objNeighbours.front()->scale.x));
+        const Ref<Object> next = m_objNeighbours.front();
+        run(this, hopInto(next, inTurn(m_objTowerPlaces, m_iTower++), HIGH, LONG, vec3(0), next->scale.x));
         m_objNeighbours.erase(m_objNeighbours.begin());
     }
     for (const Ref<Object>& neighbour : m_objNeighbours) run(this, hop(neighbour));

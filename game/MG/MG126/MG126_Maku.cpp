@@ -6,6 +6,7 @@
 #include "game/Common/tool/Hand_Common.hpp"
 #include "game/MG/Common/MG_IngredName.hpp"
 #include "game/MG/Common/hopInto.hpp"
+#include "game/MG/Common/inTurn.hpp"
 #include "game/MG/Common/springBack.hpp"
 #include "game/MG/Common/takeOff.hpp"
 #include "game/Sound/SoundManager.hpp"
@@ -138,8 +139,9 @@ Routine MG126_Maku::pile(Ref<Object> roll, int number)
     constexpr float CLIMBS = 12, CLIMB_FRAMES = 20, ON_TOP = 5.7f;
 
     SoundManager::playSEone(SE::SE_KYOTSU_TOBUOTO_HANYOU);
-    co_await hopInto(roll, p_PilePlaces[number], DIV_Y_LAST_JUNP, LAST_MOVE_ANIM_CNT, vec3(0), PILED_SIZE);
-    run(this, hopInto(p_Climber, p_PilePlaces[number], CLIMBS, CLIMB_FRAMES, {0, ON_TOP, 0}, p_Climber->scale.x));
+    const Ref<Object> place = inTurn(p_PilePlaces, number);
+    co_await hopInto(roll, place, DIV_Y_LAST_JUNP, LAST_MOVE_ANIM_CNT, vec3(0), PILED_SIZE);
+    run(this, hopInto(p_Climber, place, CLIMBS, CLIMB_FRAMES, {0, ON_TOP, 0}, p_Climber->scale.x));
     MG_Count::plusMgCnt();
     markRight(roll, {150, 0});
 }

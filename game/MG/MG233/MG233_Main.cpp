@@ -1,6 +1,7 @@
 #include "game/MG/MG233/MG233_Main.hpp"
 #include "game/MG/Common/MG_IngredName.hpp"
 #include "game/MG/Common/hopInto.hpp"
+#include "game/MG/Common/inTurn.hpp"
 #include "game/MG/Common/markBelow.hpp"
 #include "game/MG/MG233/MG233_Food.hpp"
 #include "game/Sound/SoundManager.hpp"
@@ -40,7 +41,7 @@ Routine MG233_Main::play()
         co_await playerTo([food] { return food->IsEnd(); });
 
         markBelow(food->OBJ_ROLL);
-        run(this, keep(food, OBJ_PLACES.at(s_ClearNum)));
+        run(this, keep(food, inTurn(OBJ_PLACES, s_ClearNum)));
         OBJ_MINCE->scale *= MINCE_LEFT;
         OBJ_MINCE->position.y -= MINCE_SINKS;
         MG_Count::plusMgCnt();

@@ -3,6 +3,7 @@
 #include "game/Common/Yaji/MG_Line.hpp"
 #include "game/MG/Common/glideIn.hpp"
 #include "game/MG/Common/hopInto.hpp"
+#include "game/MG/Common/inTurn.hpp"
 #include "game/Sound/SoundManager.hpp"
 #include "game/input/ktCommon.hpp"
 #include "game/input/ktInput.hpp"
@@ -122,7 +123,7 @@ Routine MG241_NamaHam::serve()
     ++s_ClearNum;
     p_IngredObj->scale.y = 1 - THINNER * float(s_ClearNum);
     task_ModelCircleJump::Entry(s_ItemObj, {s_StartX, 0, 0}, HEIGHT / 2, FLIES, eCIRCLE_JUMP_DIR_U_Y, true);
-    co_await hopInto(slice, p_PetalObjs[s_ClearNum - 1], HEIGHT, FLIES, vec3(0), SIZE);
+    co_await hopInto(slice, inTurn(p_PetalObjs, s_ClearNum - 1), HEIGHT, FLIES, vec3(0), SIZE);
     MG_Count::plusMgCnt();
     markRight(slice, {40, 150});
     if (s_ClearNum < CLEAR_MAX) SetPartIngred();

@@ -1,6 +1,7 @@
 #include "game/MG/MG267/MG267_PotatoCutter.hpp"
 #include "game/Common/eff/eff_PT_CircleKira.hpp"
 #include "game/MG/Common/MG_IngredName.hpp"
+#include "game/MG/Common/inTurn.hpp"
 #include "game/MG/Common/markBelow.hpp"
 #include "game/MG/MG267/scr267_Bat.hpp"
 #include "game/MG/MG267/scr267_Cutter.hpp"
@@ -58,7 +59,7 @@ Routine MG267_PotatoCutter::func_End()
 {
     p_ToolObj->Set_MoveOut();
     ktMoveCamera::Entry_Kill(p_Camera, CAMERA_PARA_END, CAMERA_FRAME_END);
-    for (int number = 0; number < std::ssize(m_scrBat); ++number) m_scrBat[number]->Set_Last(BAT_POS_END.at(number), CAMERA_FRAME_END);
+    for (int number = 0; number < std::ssize(m_scrBat); ++number) m_scrBat[number]->Set_Last(inTurn(BAT_POS_END, number), CAMERA_FRAME_END);
     co_await frames(CAMERA_FRAME_END);
     sparkle(EFF_C_KIRA_SIZE)->SetDispFace();
     co_await frames(EFF_C_KIRA_WAIT);

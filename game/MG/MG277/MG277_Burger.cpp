@@ -8,6 +8,7 @@
 #include "game/Common/eff/eff_PT_CircleKira.hpp"
 #include "game/Common/tool/MG_IngredMove.hpp"
 #include "game/MG/Common/MG_IngredName.hpp"
+#include "game/MG/Common/inTurn.hpp"
 #include "game/MG/Common/springBack.hpp"
 #include "game/MG/Common/throwShadows.hpp"
 #include "game/Sound/SoundManager.hpp"
@@ -237,7 +238,7 @@ Routine MG277_Burger::clearAway()
         if (layer != layers.front() && layer != layers.back()) throwShadows(layer, false);
     SoundManager::playSEone(SE::SE_KUMIAWASE_AWASERU);
     ktMoveCamera::Entry_Kill(p_Camera, BASE_CAMERA_DATA, RETURN_CAMERA_CNT);
-    const auto hop = task_ModelCircleJump::Entry(s_BaseIngred, READY_POS[s_ClearNum - 1], HEIGHT, RETURN_CAMERA_CNT);
+    const auto hop = task_ModelCircleJump::Entry(s_BaseIngred, inTurn(READY_POS, s_ClearNum - 1), HEIGHT, RETURN_CAMERA_CNT);
     hop->SetScale(vec3(READY_SIZE));
     SetBaseModel();
     const auto slide = MG_IngredMove::Entry(s_BaseIngred, eINGRED_MOVE_MODE::IN);

@@ -10,6 +10,7 @@
 #include "game/MG/Common/MG_IngredName.hpp"
 #include "game/MG/Common/glideIn.hpp"
 #include "game/MG/Common/hopInto.hpp"
+#include "game/MG/Common/inTurn.hpp"
 #include "game/MG/Common/springBack.hpp"
 #include "game/MG/MG306/MG306_Ingred.hpp"
 #include "game/Sound/SoundManager.hpp"
@@ -191,7 +192,7 @@ Routine MG306_Main::putDown(Ref<Object> sausage, int place)
 
     m_objSubs.push_back(sausage);
     sausage->angles.z = 90;
-    co_await hopInto(sausage, m_objDish, HEIGHT, LENGTH, m_vec3Places[place], SINGLE);
+    co_await hopInto(sausage, m_objDish, HEIGHT, LENGTH, inTurn(m_vec3Places, place), SINGLE);
     SoundManager::playSEone(SE::SE_HOTDOG_SAUSAGE_OCHIRU);
 }
 

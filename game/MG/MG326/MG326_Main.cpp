@@ -3,6 +3,7 @@
 #include "game/Common/tool/MG_IngredMove.hpp"
 #include "game/MG/Common/MG_IngredName.hpp"
 #include "game/MG/Common/glideIn.hpp"
+#include "game/MG/Common/inTurn.hpp"
 #include "game/MG/Common/springBack.hpp"
 #include "game/Sound/SoundManager.hpp"
 #include "game/core/ktSysDef.hpp"
@@ -170,7 +171,7 @@ Routine MG326_Main::finish()
     MG_Count::plusMgCnt();
     markRight(horn, {120, 60});
     sparkle(150, 250);
-    run(this, dance(horn, READY_POS[s_ClearNum++ % std::ssize(READY_POS)]));
+    run(this, dance(horn, inTurn(READY_POS, s_ClearNum++)));
     co_await frames(c_fFrm_CircleKira);
     if (s_ClearNum < CLEAR_MAX) bringNext();
 }

@@ -7,6 +7,7 @@
 #include "game/Common/tool/tool_kusi_02.hpp"
 #include "game/Common/tool/tool_tubo_00.hpp"
 #include "game/MG/Common/hopInto.hpp"
+#include "game/MG/Common/inTurn.hpp"
 #include "game/MG/Common/springBack.hpp"
 #include "game/MG/MG334/MG334_SoakingTare_Ingred.hpp"
 #include "game/Sound/SoundManager.hpp"
@@ -51,7 +52,7 @@ void MG334_SoakingTare::InitSet()
 
 Ref<Object> MG334_SoakingTare::makeSkewer(int number)
 {
-    const auto skewer     = tool_kusi_02::Entry(KusiFileData, RawPlaces[number], vec3(0));
+    const auto skewer     = tool_kusi_02::Entry(KusiFileData, inTurn(RawPlaces, number), vec3(0));
     skewer->object->scale = vec3(SMALL_SIZE);
     const auto& kinds     = SoaingTareIngredPatarn[randomInt(0, int(std::size(SoaingTareIngredPatarn)))];
     for (int place = 0; place < OneKusiIngredNum; ++place) copy(IngredData[kinds[place]], skewer->GetLocatoObj(place));
@@ -189,7 +190,7 @@ Routine MG334_SoakingTare::keep()
 
     for (const auto& piece : std::exchange(s_IngredTask, {})) destroy(piece);    // only its look stays
     const int number = s_ClearNum++;
-    run(this, hopInto(std::exchange(s_Skewer, {}), DonePlaces[number], HEIGHT, LENGTH, vec3(0), SMALL_SIZE));
+    run(this, hopInto(std::exchange(s_Skewer, {}), inTurn(DonePlaces, number), HEIGHT, LENGTH, vec3(0), SMALL_SIZE));
     const int level   = (int(SoaingTareMoveCommandCnt.size()) - 1) * s_ClearNum / std::max(CLEAR_MAX - 1, 1);
     s_CommandOKCntMax = SoaingTareMoveCommandCnt[std::min(level, int(SoaingTareMoveCommandCnt.size()) - 1)];
 }

@@ -17,6 +17,7 @@
 #include "game/MG/Common/MG_IngredName.hpp"
 #include "game/MG/Common/MG_Simmer.hpp"
 #include "game/MG/Common/hopInto.hpp"
+#include "game/MG/Common/inTurn.hpp"
 #include "game/MG/Common/springBack.hpp"
 #include "game/MG/MG027/MG027_Steam_FutaAnim.hpp"
 #include "game/Sound/SoundManager.hpp"
@@ -120,7 +121,7 @@ Routine MG337_BurnGyouza::hopIntoPan(Ref<Animator> dumpling, int number)
     constexpr float HEIGHT = 14, LOUDER = 0.06f;
 
     SoundManager::playSEone(SE::SE_KYOTSU_TOBUOTO_HANYOU);
-    const Ref<Object> place = p_PosObj[number % std::ssize(p_PosObj)];
+    const Ref<Object> place = inTurn(p_PosObj, number);
     co_await hopInto(dumpling->object, place, HEIGHT, BURN_GYOUZA_INGRED_MOVE_CNT);
     SoundManager::playSEOnePitch(SE::SE_KYOTSU_YAKU_ONESHOT_KYOU, 1 + LOUDER * float(number));
     ktParticle::Entry(eff_PT_Common::LoadParticle(eRES_EFF_PT::PT_smoke_12_00), place->worldPosition(), true);

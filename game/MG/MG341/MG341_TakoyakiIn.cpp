@@ -5,6 +5,7 @@
 #include "game/Common/tool/Tool_Common.hpp"
 #include "game/MG/Common/MG_NumberScore.hpp"
 #include "game/MG/Common/hopInto.hpp"
+#include "game/MG/Common/inTurn.hpp"
 #include "game/MG/Common/springBack.hpp"
 #include "game/MG/Common/throwShadows.hpp"
 #include "game/MG/MG341/MG341_TakoyakiIn_Ingred.hpp"
@@ -226,7 +227,7 @@ Routine MG341_TakoyakiIn::fillBoat()
     if (!zefaGameInfo::CHK_MENU_MODE_CHALLENGE()) sparkleRound(s_pBoatModel, {END_KIRA_W, END_KIRA_H});
     springBack(s_pBoatModel, SQUASHED);
     co_await frames(TAKOYAKI_IN_END_CAMERA_ANIM_CNT);
-    run(this, putAway(s_pBoatModel, p_ReadyPosObj[size_t(s_ClearNum++) % p_ReadyPosObj.size()]));
+    run(this, putAway(s_pBoatModel, inTurn(p_ReadyPosObj, s_ClearNum++)));
 }
 
 // It joins the others. In a challenge there are more than fit, and it takes the place of an earlier one.

@@ -8,6 +8,7 @@
 #include "game/MG/Common/MG_Grip.hpp"
 #include "game/MG/Common/MG_IngredName.hpp"
 #include "game/MG/Common/hopInto.hpp"
+#include "game/MG/Common/inTurn.hpp"
 #include "game/MG/Common/springBack.hpp"
 #include "game/Sound/SoundManager.hpp"
 #include "game/model/ktModel_Matrix.hpp"
@@ -83,12 +84,12 @@ void MG389_Main::stopPlay()
 
 Ref<Object> MG389_Main::tool() const { return m_iNowPaint < c_iPaintNumMax / 2 ? m_cmpTool_Knife : m_cmpTool_Fork; }
 
-vec3 MG389_Main::strokeStart() const { return m_objLinkedToolStarts[m_iNowPaint % m_objLinkedToolStarts.size()]->position; }
+vec3 MG389_Main::strokeStart() const { return inTurn(m_objLinkedToolStarts, m_iNowPaint)->position; }
 
 Routine MG389_Main::bringTool()
 {
     SoundManager::playSEone(SE::SE_KYOTSU_TOBUOTO_HANYOU);
-    tool()->angles = s_vec3PaintStartRotateTbl_00.at(size_t(m_iNowPaint));
+    tool()->angles = inTurn(s_vec3PaintStartRotateTbl_00, m_iNowPaint);
     co_await carry(tool(), strokeStart(), c_fHeight_ToolKnifeIn, c_fFrm_ToolKnifeIn);
 }
 
@@ -105,7 +106,7 @@ Routine MG389_Main::stroke()
     constexpr float RIGHT = 0, RESTS = 8, JOLT = 0.95f;
 
     m_scrGrip = MG_Grip::Entry(tool()->need("grip"), MG_LINE_PAT_YAJI_S, RIGHT, strokeLength());
-    m_scrGrip->turnArrow(s_vec3MGLineRotateTbl_00.at(size_t(m_iNowPaint)));
+    m_scrGrip->turnArrow(inTurn(s_vec3MGLineRotateTbl_00, m_iNowPaint));
     m_scrGrip->holdBy(tool());
     m_scrGrip->holdBy(m_cmpIngred);
     float spread = 0, rest = RESTS;

@@ -4,6 +4,7 @@
 #include "game/MG/Common/MG_Grip.hpp"
 #include "game/MG/Common/MG_RecoveryWipe.hpp"
 #include "game/MG/Common/flashCut.hpp"
+#include "game/MG/Common/inTurn.hpp"
 #include "game/MG/Common/takeOff.hpp"
 #include "game/MG/Common/wetDrops.hpp"
 #include "game/MG/MG502/MG502_00.hpp"
@@ -148,7 +149,7 @@ Routine MG502_Ika::MainFuncCut()
     s_Pieces.push_back(takeOff(s_Model->tip, m_objMainParent));
 
     ktMoveCamera::Entry_Kill(p_Camera, END_CAMERA, HOP_FRAME);
-    for (int number = 0; number < std::ssize(s_Pieces); ++number) hop(s_Pieces[number], p_End.at(number));
+    for (int number = 0; number < std::ssize(s_Pieces); ++number) hop(s_Pieces[number], inTurn(p_End, number));
     co_await frames(HOP_FRAME);
     sparkle(200, 200);
     co_await juggle();
@@ -164,7 +165,7 @@ Routine MG502_Ika::juggle()
     for (int round = 0; round < ROUNDS; ++round) {
         std::rotate(first, last - 1, last);
         for (auto ring = first; ring != last; ++ring) {
-            hop(*ring, p_End.at(ring - s_Pieces.begin()));
+            hop(*ring, inTurn(p_End, ring - s_Pieces.begin()));
             co_await frames(APART);
         }
         co_await frames(HOP_FRAME - APART);
@@ -227,7 +228,7 @@ Routine MG502_Ika::lookAt(const MOVE_CAMERA_PARA& view)
 
 void MG502_Ika::layAside(Ref<Object> part)
 {
-    const Ref<Object> place = p_Aside.at(s_Pieces.size());
+    const Ref<Object> place = inTurn(p_Aside, s_Pieces.size());
     s_Pieces.push_back(takeOff(part, place));
     hop(s_Pieces.back(), place);
 }

@@ -4,6 +4,7 @@
 #include "game/Common/eff/eff_PT_LightEx.hpp"
 #include "game/Common/tool/MG_IngredMove.hpp"
 #include "game/MG/Common/MG_Grip.hpp"
+#include "game/MG/Common/inTurn.hpp"
 #include "game/MG/Common/markBelow.hpp"
 #include "game/MG/Common/springBack.hpp"
 #include "game/MG/Common/takeOff.hpp"
@@ -41,7 +42,7 @@ Routine MG520_Ebi::play()
         co_await pullOff(MG520_ANIM::HEAD_OFF, s_Model->HeadLocator, 180, STROKE / PULL_OFF_FRAME);
         burstStars(neck);
         m_FaseKira->EntryPTLightEx(s_Model->object);
-        run(this, putHat(s_Model->head, p_Lemon.at(s_ClearNum)));
+        run(this, putHat(s_Model->head, inTurn(p_Lemon, s_ClearNum)));
 
         co_await pullOff(MG520_ANIM::SHELL_OFF, s_Model->BackLocator, 0, BackLength);
         m_FaseKira->EntryPTLightEx(s_Model->object);
@@ -128,7 +129,7 @@ Routine MG520_Ebi::putHat(Ref<Object> head, Ref<Object> lemon)
 // The peeled one hops to the back, and the next comes in meanwhile.
 Routine MG520_Ebi::nextShrimp()
 {
-    hop(s_Peeled.back(), p_Done.at(s_ClearNum - 1));
+    hop(s_Peeled.back(), inTurn(p_Done, s_ClearNum - 1));
     s_Model         = copy(p_Obj, m_objMainParent);
     const auto next = MG_IngredMove::Entry(s_Model->object, eINGRED_MOVE_MODE::IN);
     co_await until([next] { return next->Get_End(); });
@@ -139,7 +140,7 @@ Routine MG520_Ebi::nextShrimp()
 Routine MG520_Ebi::layOut()
 {
     ktMoveCamera::Entry_Kill(p_Camera, END_CAMERA_DATA, END_CAMERA_CNT);
-    for (int number = 0; number < CLEAR_MAX; ++number) hop(s_Peeled[number], p_End.at(number));
+    for (int number = 0; number < CLEAR_MAX; ++number) hop(s_Peeled[number], inTurn(p_End, number));
     co_await frames(HOP_FRAME);
     sparkle();
     co_await frames(EFF_C_KIRA_WAIT);
