@@ -85,6 +85,7 @@ Routine MG033_Egg::shell()
     while (!s_Model->isBare()) {
         co_await playerTo([&] { return (piece = s_Model->touched()) >= 0; });
         co_await knock(piece);
+        co_await nextFrame();    // even if it doesn't shake, each tap counts once
     }
 }
 

@@ -72,7 +72,10 @@ Routine MG117_PastaMachine::turn()
 
 // ---- The ribbon
 
-float MG117_PastaMachine::pace(float slow, float fast) const { return glm::mix(slow, fast, float(s_MoveSpdNum) / float(SPD_MAX_NUM)); }
+float MG117_PastaMachine::pace(float slow, float fast) const
+{
+    return glm::mix(slow, fast, progress(float(s_MoveSpdNum), float(SPD_MAX_NUM)));
+}
 
 float MG117_PastaMachine::tolerance() const { return byRank(OK_SIZE_RATIO) * pace(OK_SIZE_SLOW, OK_SIZE_FAST); }
 

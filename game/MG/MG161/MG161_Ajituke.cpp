@@ -18,6 +18,7 @@
 #include "game/input/ktInput.hpp"
 #include "game/model/ktMath_Def.hpp"
 #include "game/model/ktMoveCamera.hpp"
+#include "game/tasks/Counting.hpp"
 #include "game/tasks/task_ModelDispChange.hpp"
 
 #include <algorithm>
@@ -162,7 +163,7 @@ Routine MG161_Ajituke::miss()
 
 float MG161_Ajituke::atSpeed(vec2 amounts) const
 {
-    return glm::mix(amounts.x, amounts.y, float(s_SpdRatioNum) / float(SPEED_RATIO_CLEAR_MAX));
+    return glm::mix(amounts.x, amounts.y, progress(float(s_SpdRatioNum), float(SPEED_RATIO_CLEAR_MAX)));
 }
 
 bool MG161_Ajituke::isQuiet() const { return std::ranges::all_of(p_ItemData, &MG161_Ajituke_Item::isAway); }

@@ -31,7 +31,7 @@ void MG310_Wagiri::InitSet()
 
 // ---- What drops onto the board, while the slicer plays
 
-float MG310_Wagiri::pace(float slow, float fast) const { return glm::mix(slow, fast, float(s_SpdNum) / float(SPD_MAX_NUM)); }
+float MG310_Wagiri::pace(float slow, float fast) const { return glm::mix(slow, fast, progress(float(s_SpdNum), float(SPD_MAX_NUM))); }
 
 // Foods only, until one is cut. Then each round begins with one.
 bool MG310_Wagiri::nextIsPest()
