@@ -117,7 +117,7 @@ Routine scr015_Food::func_Sway()
 
 Routine scr015_Food::func_Fry()
 {
-    const Ref<Object> outline = OBJ_COLLIDER[m_iLeavesNo];
+    const Ref<Object> outline = OBJ_COLLIDER[std::min(m_iLeavesNo, int(OBJ_COLLIDER.size()) - 1)];
     outline->setActive(true);
     const auto knock = zefaBumpMoveMdl::Entry(OBJ_FOOD, side() * FRY_DISTANCE);
     knock->Set_Resources(eff_PT_Common::LoadCustomEffect(eRES_EFF_CUSTOM_EFFECT::pPT_Shock_00),

@@ -36,7 +36,7 @@ public:
     Ref<Object>       OBJ_FOOD;
     List<Ref<Object>> OBJ_LEAVES;      // in the order in which they come off
     Ref<Object>       OBJ_LOCATER;     // where a swipe begins, for leaves that come off whole
-    List<Ref<Object>> OBJ_COLLIDER;    // the head's outline while it is knocked aside, one for each leaf
+    List<Ref<Object>> OBJ_COLLIDER;    // the head's outline while it is knocked aside, by leaf; the last one is for all that follow
     eMG015_FOOD_MODE  E_FOOD_MODE = eMG015_FOOD_MODE::ONE;
     Ref<Object>       OBJ_FACE;    // of the heart, when it has nothing on
 

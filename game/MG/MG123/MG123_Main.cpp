@@ -70,7 +70,11 @@ void MG123_Main::stopPlay()
 
 Ref<MG123_Ingred> MG123_Main::GetIngred() const { return m_cmpListIngreds.empty() ? Ref<MG123_Ingred>() : m_cmpListIngreds.front(); }
 
-void MG123_Main::changeLevel(int by) { m_iGameLevel = std::clamp(m_iGameLevel + by, 0, int(s_fIngredFallSpdTbl.size()) - 1); }
+void MG123_Main::changeLevel(int by)
+{
+    const size_t levels = std::min(s_fFrm_AppIntervalTbl.size(), s_fIngredFallSpdTbl.size());
+    m_iGameLevel        = std::clamp(m_iGameLevel + by, 0, int(levels) - 1);
+}
 
 // ---- The sausages
 

@@ -92,7 +92,7 @@ int MG302_Main::WatchIngred() const
 void MG302_Main::MakeIngred(int seat)
 {
     m_cmpIngreds[seat] = MG302_Ingred::Entry(m_resIngred, m_objSeats[seat], m_cmpLinkedMGLines[seat]);
-    m_cmpIngreds[seat]->SetProcApp(s_fMG302AppWaitFrmTbl.at(m_iGameLevel));
+    m_cmpIngreds[seat]->SetProcApp(s_fMG302AppWaitFrmTbl[std::min(m_iGameLevel, int(s_fMG302AppWaitFrmTbl.size()) - 1)]);
 }
 
 // ---- A good flick
