@@ -1,5 +1,6 @@
 #include "game/kitchen/ZefaCurtain.hpp"
 
+#include "engine/content/Filled.hpp"
 #include "engine/world/Shuffle.hpp"
 #include "game/Sound/SoundManager.hpp"
 #include "game/core/ktFileIO.hpp"
@@ -7,7 +8,7 @@
 #include "game/tasks/Counting.hpp"
 #include "game/tasks/task_CellFade.hpp"
 
-CONTENT(ZefaCurtain, m_resCurtains, go);
+CONTENT(ZefaCurtain, filled(m_resCurtains), go);
 
 Template<> ZefaCurtain::Load() { return ktFileIO::Load(_Felmoch_Folder::COM_PROP + "ZefaCurtain"); }
 

@@ -1,5 +1,6 @@
 #include "game/model/ktMenu_Root.hpp"
 
+#include "engine/content/Filled.hpp"
 #include "engine/touch/Touch.hpp"
 #include "game/core/ktDebug.hpp"
 #include "game/input/ktCommon.hpp"
@@ -8,7 +9,7 @@
 
 #include <algorithm>
 
-CONTENT(CLS_MENU_ROOT, m_compZefaButton_Array, m_compSpriteButton_Array, m_bAutoClose);
+CONTENT(CLS_MENU_ROOT, m_compZefaButton_Array, filled(m_compSpriteButton_Array), m_bAutoClose);
 CONTENT(ktMenu_Root, m_clsButton);
 
 using enum KT_MENU_ROOT_BUTTON;

@@ -1,4 +1,5 @@
 #include "game/tasks/task_ResultHeart.hpp"
+#include "engine/content/Filled.hpp"
 #include "game/Sound/SoundManager.hpp"
 #include "game/gameflow/zefaGameDef.hpp"
 #include "game/model/Common/Screen/ktSprite.hpp"
@@ -6,7 +7,7 @@
 #include "game/tasks/task_CellFade.hpp"
 #include "game/tasks/task_ModelCircleJump.hpp"
 
-CONTENT(task_ResultHeart, m_prefab_Star_Big_Array, m_objStarBigBase_Oya, m_objStarBigBase_Array);
+CONTENT(task_ResultHeart, m_prefab_Star_Big_Array, m_objStarBigBase_Oya, filled(m_objStarBigBase_Array, 3));
 
 namespace {
 

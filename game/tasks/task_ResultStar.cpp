@@ -1,4 +1,5 @@
 #include "game/tasks/task_ResultStar.hpp"
+#include "engine/content/Filled.hpp"
 #include "game/Sound/SoundManager.hpp"
 #include "game/core/defineApl.hpp"
 #include "game/core/ktDebug.hpp"
@@ -8,7 +9,7 @@
 #include "game/tasks/task_CellFade.hpp"
 #include "game/tasks/task_ModelEffect_Yureru.hpp"
 
-CONTENT(task_ResultStar, m_prefab_Star_Big_Array, m_objStarBigBase_Oya, m_objStarBigBase_Array);
+CONTENT(task_ResultStar, m_prefab_Star_Big_Array, m_objStarBigBase_Oya, filled(m_objStarBigBase_Array, 3));
 
 namespace {
 

@@ -22,8 +22,8 @@
 #include "game/tasks/task_Loading.hpp"
 #include "game/tasks/task_ModelEffect_Yureru.hpp"
 
-CONTENT(MENU_WebDisp, inherited<MenuScene>, m_resSpTitleIcons, filled(p_FontTask), m_objLinkedLocateTitleIcon, m_objLinkedBoard_Green,
-        m_objLinkedBoard_Blue, webViewObject, m_resLoading, m_resPrefabError, m_vec3Pos_Loading);
+CONTENT(MENU_WebDisp, inherited<MenuScene>, filled(m_resSpTitleIcons, 4), filled(p_FontTask), m_objLinkedLocateTitleIcon,
+        m_objLinkedBoard_Green, m_objLinkedBoard_Blue, webViewObject, m_resLoading, m_resPrefabError, m_vec3Pos_Loading);
 
 namespace {
 

@@ -1,7 +1,8 @@
 #include "game/Common/eff/eff_PT_Smoke_00.hpp"
+#include "engine/content/Filled.hpp"
 #include "game/core/ktDebug.hpp"
 
-CONTENT(eff_PT_Smoke_00, m_ptSmoke, m_ePtSimulationSpace, m_ePtSmokeStrength);
+CONTENT(eff_PT_Smoke_00, filled(m_ptSmoke, 2), m_ePtSimulationSpace, m_ePtSmokeStrength);
 
 using enum _ePPT_SMOKE_00_TYPE_DEF;
 

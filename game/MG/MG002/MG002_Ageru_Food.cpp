@@ -17,7 +17,7 @@
 
 CONTENT(MG002_Ageru_Food, FOOD_KOGE_FRAME, FOOD_KOGE_FRAME_SUCCESS, FOOD_WAIT_DOWN, FOOD_ALPHA_OUT_FRAME, JUMP_FRAME_FOOD_UP,
         FOOD_DOWN_FRAME, FOOD_FUYOFUYO_FRAME, FOOD_FUYOFUYO_LEN, FIRST_FOOD_UP_Y_OFF, FIRST_FOOD_UP_Y_OFF_SUCCESS, NABE_SOKO_OFF_Y,
-        m_objBody, filled(m_objLooks), m_colorGold, m_objFoodMiss, m_resTremble);
+        m_objBody, filled(m_objLooks), filled(m_colorGold, 2), m_objFoodMiss, m_resTremble);
 
 void MG002_Ageru_Food::created() { m_resCrumbs = effPT_Powder_EX::LoadEx(eEFF_POWDER_TYPE::_26_00); }
 

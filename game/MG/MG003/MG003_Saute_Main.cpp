@@ -1,5 +1,6 @@
 #include "game/MG/MG003/MG003_Saute_Main.hpp"
 #include "engine/content/Check.hpp"
+#include "engine/content/Filled.hpp"
 #include "game/Common/Meter/MG_Icon.hpp"
 #include "game/Common/Meter/MG_Meter.hpp"
 #include "game/Common/Yaji/MG_Line.hpp"
@@ -24,8 +25,8 @@
 #include "game/tasks/task_KitchenSwitch.hpp"
 
 CONTENT(MG003_Saute_Main, inherited<MG_StepTable>, c_fIconX, c_fIconScale, c_iIconMeterMode, m_resIngredMain, m_resIcon, m_resIconEnd,
-        m_cmpLinkedSaibashi, m_cmpLinkedYaji, m_cmpLinkedTouch, m_cmpLinkedTouchQ, m_cmpPtSmoke, m_cmpLinkedAreaKira, m_cmpLinkedMeters,
-        m_objAnchor);
+        m_cmpLinkedSaibashi, m_cmpLinkedYaji, m_cmpLinkedTouch, m_cmpLinkedTouchQ, m_cmpPtSmoke, m_cmpLinkedAreaKira,
+        filled(m_cmpLinkedMeters, 4), m_objAnchor);
 
 namespace {
 

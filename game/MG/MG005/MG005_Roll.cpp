@@ -1,5 +1,6 @@
 #include "game/MG/MG005/MG005_Roll.hpp"
 
+#include "engine/content/Filled.hpp"
 #include "engine/look/Camera.hpp"
 #include "engine/physics/Physics.hpp"
 #include "game/Common/Meter/MG_Meter.hpp"
@@ -21,10 +22,10 @@
 #include "game/tasks/task_ModelDispChange.hpp"
 #include "game/tasks/task_ModelWarning.hpp"
 
-CONTENT(MG005_Roll, inherited<MG_Main>, ROLL_PLAY_MAX, p_TimeLimit, BASE_NAME_DISP_CNT, NEXT_IN_CNT, START_MOVE_IN_CNT, START_CAMERA_CNT,
-        MODEL_CHANGE_CNT, ONE_WAVE_CNT, END_WAIT_CNT, COMMAND_CONTINUE_SPD_UP_CNT, ITEM_SPD_RATIO, P_Y_ITEM_START, IN_INGRED_POS,
-        NEXT_IN_DEPTH, PLAY_CAMERA_DATA, P_Y_ITEM_END, WAVE_START_SPD, WAVE_OUT_SPD, WAVE_DIV_MIN, WAVE_DIV_MAX, p_TouchCheckR, p_Bowl,
-        p_BowlCollider, p_MeterTask);
+CONTENT(MG005_Roll, inherited<MG_Main>, positive(ROLL_PLAY_MAX), p_TimeLimit, BASE_NAME_DISP_CNT, NEXT_IN_CNT, START_MOVE_IN_CNT,
+        START_CAMERA_CNT, MODEL_CHANGE_CNT, ONE_WAVE_CNT, END_WAIT_CNT, COMMAND_CONTINUE_SPD_UP_CNT, ITEM_SPD_RATIO, P_Y_ITEM_START,
+        IN_INGRED_POS, NEXT_IN_DEPTH, PLAY_CAMERA_DATA, P_Y_ITEM_END, WAVE_START_SPD, WAVE_OUT_SPD, WAVE_DIV_MIN, WAVE_DIV_MAX,
+        p_TouchCheckR, p_Bowl, p_BowlCollider, p_MeterTask);
 
 namespace {
 

@@ -1,4 +1,5 @@
 #include "game/MG/MG006/scr006_Food.hpp"
+#include "engine/content/Filled.hpp"
 #include "engine/movement/Tween.hpp"
 #include "game/Common/Yaji/MG_Line.hpp"
 #include "game/MG/Common/MG_Main.hpp"
@@ -7,7 +8,7 @@
 #include "game/tasks/task_ModelScaleEffect.hpp"
 
 CONTENT(MG006_MG_DATA, m_resInFood, m_objInAfter, m_iBowlColor, m_eIngredNameNo);
-CONTENT(MG006_Data, m_clsMgData, c_fTimeLimit);
+CONTENT(MG006_Data, filled(m_clsMgData), c_fTimeLimit);
 CONTENT(scr006_Food);
 
 // ---- Making one

@@ -1,4 +1,5 @@
 #include "game/MG/MG007/MG007_Locator.hpp"
+#include "engine/content/Filled.hpp"
 #include "game/MG/Common/inTurn.hpp"
 #include "game/MG/MG007/MG007_Ingred.hpp"
 #include "game/Sound/SoundManager.hpp"
@@ -6,7 +7,7 @@
 #include "game/tasks/task_Bofun.hpp"
 #include "game/tasks/task_ModelCircleJump.hpp"
 
-CONTENT(MG007_Locator, m_objLocates, m_vec3Heap, m_objButter);
+CONTENT(MG007_Locator, filled(m_objLocates), filled(m_vec3Heap), m_objButter);
 
 Ref<MG007_Locator> MG007_Locator::Entry(Template<MG007_Locator> in_res, Ref<Object> in_objParent, vec3 in_vec3Pos, float in_fRotY)
 {

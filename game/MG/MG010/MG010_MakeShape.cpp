@@ -1,4 +1,5 @@
 #include "game/MG/MG010/MG010_MakeShape.hpp"
+#include "engine/content/Filled.hpp"
 #include "engine/particles/ParticleSystem.hpp"
 #include "engine/world/Chance.hpp"
 #include "game/Common/Yaji/MG_Line.hpp"
@@ -15,7 +16,7 @@ CONTENT(MG010_MakeShape, inherited<MG_RoutineMain>, p_ClearCommandNum, PRE_NG_ST
         p_ThrowCnt_Max, p_ThrowCnt_Min, p_HandSpdMin, p_HandSpdMax, p_CommandSpdMax, p_SpdLvUpCntMin, p_SpdLvUpCntMax, p_ResetSpdCnt,
         BOWL_MEAT_SIZE_MIN, FALL_SPD_X, p_IngredOutSpd, CAMERA_SHAKE_RATIO, CAMERA_SHAKE_FRAME, MOVE_EFFECT_SPD_MIN, MOVE_EFFECT_SPD_MAX,
         MOVE_EFFECT_SIZE_XZ, MOVE_EFFECT_SIZE_Y, DIV_YAJI, DIV_X_MOVE_EFFECT, DIV_Y_MOVE_EFFECT, END_CAMERA_DATA, END_CAMERA_CNT, p_Hand_L,
-        p_Hand_R, p_clsRes_Player, p_BowlObj, p_BowlMeatData, p_PlatePos, p_CatchEffectData, p_MoveEffect, p_ShockData);
+        p_Hand_R, p_clsRes_Player, p_BowlObj, p_BowlMeatData, filled(p_PlatePos), p_CatchEffectData, p_MoveEffect, p_ShockData);
 
 using enum MG010_HAND_KIND;
 

@@ -1,4 +1,5 @@
 #include "game/MG/MG015/scr015_Food.hpp"
+#include "engine/content/Filled.hpp"
 #include "engine/look/Renderer.hpp"
 #include "engine/movement/Tween.hpp"
 #include "engine/physics/Physics.hpp"
@@ -20,9 +21,9 @@
 #include "game/tasks/task_ModelCircleJump.hpp"
 
 CONTENT(scr015_Food, LINE_ROT_RIGHT, LINE_ROT_LEFT, c_vec3Pos_LocateRight, c_vec3Pos_LocateLeft, c_vec3Pos_ShibukiRight,
-        c_vec3Pos_ShibukiLeft, SPD_SLOW, TOUCH_MARGIN, INGRED_IN_HEIGHT, TILT_ROT, TILT_FRAME, SWAY_FRAME, TAKE_FORCE, TAKE_FRAME,
-        EFF_GUSHA_POS, EFF_KIRA_OFS, FRY_DISTANCE, OBJ_FOOD, OBJ_LEAVES, OBJ_LOCATER, OBJ_COLLIDER, E_FOOD_MODE, OBJ_FACE, PILE_WIDTH,
-        PILE_HEIGHT);
+        c_vec3Pos_ShibukiLeft, filled(SPD_SLOW, 3), TOUCH_MARGIN, INGRED_IN_HEIGHT, TILT_ROT, TILT_FRAME, SWAY_FRAME, TAKE_FORCE,
+        TAKE_FRAME, EFF_GUSHA_POS, EFF_KIRA_OFS, FRY_DISTANCE, OBJ_FOOD, filled(OBJ_LEAVES), OBJ_LOCATER, filled(OBJ_COLLIDER), E_FOOD_MODE,
+        OBJ_FACE, PILE_WIDTH, PILE_HEIGHT);
 
 Ref<scr015_Food> scr015_Food::Entry(Ref<Object> in_objParent, Template<scr015_Food> in_res, Ref<eff_PT_LightEx> in_scrPtLight)
 {

@@ -1,6 +1,7 @@
 #include "game/MG/MG016/MG016_EggCrack.hpp"
 
 #include "engine/content/Check.hpp"
+#include "engine/content/Filled.hpp"
 #include "game/Common/Yaji/MG_Line.hpp"
 #include "game/Common/eff/eff_EF_Shock_00.hpp"
 #include "game/Common/tool/MG_IngredMove.hpp"
@@ -18,7 +19,7 @@
 #include "game/tasks/Counting.hpp"
 #include "game/tasks/task_ChallengeCombo.hpp"
 
-CONTENT(MG016_EggCrack, inherited<MG_Main>, CLEAR_NUM, HIT_NUM, p_TimeLimit, SPD_SLOW, FEW_ANIM_CNT, FEW_RATIO, NORMAL_ANIM_CNT,
+CONTENT(MG016_EggCrack, inherited<MG_Main>, CLEAR_NUM, HIT_NUM, p_TimeLimit, filled(SPD_SLOW, 3), FEW_ANIM_CNT, FEW_RATIO, NORMAL_ANIM_CNT,
         JUST_ANIM_CNT, FAST_ANIM_CNT, RETURN_ANIM_CNT, ON_BOWL_CNT, BOWL_ON_X_WAIT_CNT, END_ANIM_CNT, STAR_NUM, GOOD_STAR_NUM, STAR_DIV_R,
         GOOD_STAR_DIV_R, CHALLENGE_TIME, CHALLENGE_PLUS_TIME, NORMAL_SCORE, PLUS_SCORE, CHALLENGE_SCORE_TIME, s_StartPos, s_HitPos,
         s_OnBowlPos, P_Y_BOWL_UP, EGG_ANGLE, P_X_START_BOWL, P_Z_START_BOWL, BASE_CAMERA_DATA, BOWL_CAMERA_DATA, NG_CAMERA_DATA,

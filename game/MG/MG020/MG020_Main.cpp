@@ -1,4 +1,5 @@
 #include "game/MG/MG020/MG020_Main.hpp"
+#include "engine/content/Filled.hpp"
 #include "engine/world/Shuffle.hpp"
 #include "game/Common/Meter/MG_Meter.hpp"
 #include "game/Common/Yaji/MG_Line.hpp"
@@ -24,10 +25,10 @@
 #include "game/tasks/task_Bofun.hpp"
 #include "game/tasks/task_ModelCircleJump.hpp"
 
-CONTENT(MG020_Main, inherited<MG_StepTable>, c_fDifficulty_Easy, c_fDifficulty_Normal, c_fDifficulty_Hard, c_fAddSpeed, t_fMgTimeLimit,
-        c_fParameterClearMax, c_fFrmCameraPut, c_fFrmCameraCmpDirection, c_fFrm_RollToolIn, c_Camera_Put, c_Camera_Cmp, c_vec3_InIngredInit,
-        m_resPfbIngreds, m_objLinkedTpCollider, m_objLinkedPutCollider, m_cmpLinkedYaji, m_cmpLinkedYaji_InIngred, m_cmpLinkedMeterClear,
-        m_cmpLinkedMeterKoge, m_cmpLinkedAreaKira, m_objLinkedFlame);
+CONTENT(MG020_Main, inherited<MG_StepTable>, c_fDifficulty_Easy, c_fDifficulty_Normal, c_fDifficulty_Hard, c_fAddSpeed,
+        filled(t_fMgTimeLimit, 5), filled(c_fParameterClearMax, 5), c_fFrmCameraPut, c_fFrmCameraCmpDirection, c_fFrm_RollToolIn,
+        c_Camera_Put, c_Camera_Cmp, c_vec3_InIngredInit, filled(m_resPfbIngreds, 5), m_objLinkedTpCollider, m_objLinkedPutCollider,
+        m_cmpLinkedYaji, m_cmpLinkedYaji_InIngred, m_cmpLinkedMeterClear, m_cmpLinkedMeterKoge, m_cmpLinkedAreaKira, m_objLinkedFlame);
 
 namespace {
 

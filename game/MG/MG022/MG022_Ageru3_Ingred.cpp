@@ -1,4 +1,5 @@
 #include "game/MG/MG022/MG022_Ageru3_Ingred.hpp"
+#include "engine/content/Filled.hpp"
 #include "engine/movement/Tween.hpp"
 #include "engine/world/Chance.hpp"
 #include "game/Common/eff/effPT_Sibuki_EX.hpp"
@@ -14,7 +15,7 @@
 
 CONTENT(MG022_Ageru3_Ingred, FALL_CNT, FALL_WATER_CNT, AGE_PRE_OK_CNT_MIN, AGE_PRE_OK_CNT_MAX, AGE_OK_CNT, AGE_OK_ANIM_UP_CNT,
         AGE_OK_ANIM_DOWN_CNT, AGE_NG_CNT, RETURN_SPD, KOGE_OUT_CNT, OK_JUNP_CNT, DIV_Y_LAST_JUNP, p_WaterY, p_OKPosY, p_BottomY, p_BodyObj,
-        p_BaseIngredObj, p_OKIngredObj, p_NGIngredObj, p_BubbleObj, p_Colors, p_FatBubble);
+        p_BaseIngredObj, p_OKIngredObj, p_NGIngredObj, p_BubbleObj, filled(p_Colors, 2), p_FatBubble);
 
 void MG022_Ageru3_Ingred::SetInit(Ref<Object> pot, vec3 place, bool isGuided, eEFF_SIBUKI_COLOR splash)
 {

@@ -1,10 +1,11 @@
 #include "game/MG/MG022/MG022_Ageru3_Pad.hpp"
+#include "engine/content/Filled.hpp"
 #include "engine/world/Routine.hpp"
 #include "game/MG/Common/loosePieces.hpp"
 #include "game/core/ktSysDef.hpp"
 #include "game/tasks/Counting.hpp"
 
-CONTENT(MG022_Ageru3_Pad, m_iColumns, m_vec2Room, m_fFloor);
+CONTENT(MG022_Ageru3_Pad, positive(m_iColumns), m_vec2Room, m_fFloor);
 
 // Neighbours overlap a little, so that every other one lies higher.
 vec3 MG022_Ageru3_Pad::NextPlace(int all)

@@ -1,5 +1,6 @@
 #include "game/MG/MG024/MG024_Main.hpp"
 #include "engine/content/Check.hpp"
+#include "engine/content/Filled.hpp"
 #include "engine/world/Shuffle.hpp"
 #include "game/Common/Meter/MG_Meter.hpp"
 #include "game/Common/Yaji/MG_Line.hpp"
@@ -14,8 +15,8 @@
 #include "game/model/ktMoveCamera.hpp"
 #include "game/tasks/Counting.hpp"
 
-CONTENT(MG024_Main, inherited<MG_StepTable>, c_fPreChangeTime, c_fEffectWaitTime, c_fClearDelayTime, m_clsCamera_End, s_fDifficultyTimeTbl,
-        m_cmpLinkedHand, m_cmpLinkedYaji, m_cmpLinkedYaji_Push, m_cmpLinkedMeter, m_objTool);
+CONTENT(MG024_Main, inherited<MG_StepTable>, c_fPreChangeTime, c_fEffectWaitTime, c_fClearDelayTime, m_clsCamera_End,
+        filled(s_fDifficultyTimeTbl, 3), m_cmpLinkedHand, m_cmpLinkedYaji, m_cmpLinkedYaji_Push, m_cmpLinkedMeter, m_objTool);
 
 namespace {
 

@@ -1,4 +1,5 @@
 #include "game/MG/MG025/scr025_Food.hpp"
+#include "engine/content/Filled.hpp"
 #include "engine/look/Renderer.hpp"
 #include "game/Common/eff/ktParticle.hpp"
 #include "game/Common/tool/MG_IngredMove.hpp"
@@ -11,8 +12,8 @@
 #include "game/tasks/task_ModelCircleJump.hpp"
 #include "game/tasks/task_ModelScaleEffect.hpp"
 
-CONTENT(scr025_Food, CHOP_MAX, CHOP_FRAME, SLOW_FRAME, CHOP_EFF_SCALE, FIRST_IN_WAIT_CNT, EFF_FOOD_OFS, EFF_FADE_FRAME, FIRST_SIZE,
-        LAST_SIZE, RES_PIECE, RES_MODEL, RES_EFF_FOOD);
+CONTENT(scr025_Food, positive(CHOP_MAX), CHOP_FRAME, SLOW_FRAME, CHOP_EFF_SCALE, FIRST_IN_WAIT_CNT, EFF_FOOD_OFS, EFF_FADE_FRAME,
+        FIRST_SIZE, LAST_SIZE, RES_PIECE, filled(RES_MODEL), RES_EFF_FOOD);
 
 Ref<scr025_Food> scr025_Food::Entry(Ref<Object> in_objParent, Template<scr025_Food> in_res)
 {

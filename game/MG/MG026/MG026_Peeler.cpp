@@ -1,4 +1,5 @@
 #include "game/MG/MG026/MG026_Peeler.hpp"
+#include "engine/content/Filled.hpp"
 #include "game/Common/eff/eff_PT_LightEx.hpp"
 #include "game/Common/eff/eff_PT_ox.hpp"
 #include "game/Common/eff/eff_foodChange.hpp"
@@ -12,8 +13,8 @@
 #include "game/core/ktSysDef.hpp"
 #include "game/model/ktMoveCamera.hpp"
 
-CONTENT(MG026_Peeler, inherited<MG_RoutineMain>, MG_CLEAR_LIMIT, EFF_C_KIRA_SIZE, EFF_C_KIRA_POS, EFF_C_KIRA_WAIT, END_CAMERA_DATA,
-        END_CAMERA_CNT, m_scrHand, m_scrPeeler, OBJ_START, OBJ_TABLE, OBJ_BESIDE, SCR_EFF_KIRA, RES_FOOD_CHANGE);
+CONTENT(MG026_Peeler, inherited<MG_RoutineMain>, filled(MG_CLEAR_LIMIT, 3), EFF_C_KIRA_SIZE, EFF_C_KIRA_POS, EFF_C_KIRA_WAIT,
+        END_CAMERA_DATA, END_CAMERA_CNT, m_scrHand, m_scrPeeler, OBJ_START, OBJ_TABLE, OBJ_BESIDE, SCR_EFF_KIRA, RES_FOOD_CHANGE);
 
 namespace {
 

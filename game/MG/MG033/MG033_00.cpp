@@ -1,4 +1,5 @@
 #include "game/MG/MG033/MG033_00.hpp"
+#include "engine/content/Filled.hpp"
 #include "engine/look/Camera.hpp"
 #include "engine/movement/Tween.hpp"
 #include "engine/world/Chance.hpp"
@@ -6,7 +7,7 @@
 #include "game/model/ktModel_CameraMain.hpp"
 #include "game/tasks/task_ModelCircleJump.hpp"
 
-CONTENT(MG033_00, TOUCH_ANIM_MAX, TouchR, FALL_FRAME, p_Whole, p_Kara, p_Hibi, p_Asleep, p_Awake, p_Hat, p_Shard);
+CONTENT(MG033_00, TOUCH_ANIM_MAX, TouchR, FALL_FRAME, p_Whole, filled(p_Kara, 9), filled(p_Hibi, 9), p_Asleep, p_Awake, p_Hat, p_Shard);
 
 // The cracks round each piece.
 static const List<List<int>> s_sShellClackTbl = {

@@ -1,4 +1,5 @@
 #include "game/MG/MG039/scr039_Hand.hpp"
+#include "engine/content/Filled.hpp"
 #include "engine/movement/Tween.hpp"
 #include "game/Common/tool/tool_pizza_01.hpp"
 #include "game/MG/Common/MG_Main.hpp"
@@ -9,7 +10,8 @@
 #include "game/tasks/task_ModelCircleJump.hpp"
 #include "game/tasks/task_ModelScaleEffect.hpp"
 
-CONTENT(scr039_Hand, MOVE_LEN, MOVE_FRAME, MOVE_FRAME_CHANGE, MOVE_FRAME_CENTER, MOVE_CHANGE_NUM, LOCATER_TOOL);
+CONTENT(scr039_Hand, MOVE_LEN, filled(MOVE_FRAME, 3), positive(MOVE_FRAME_CHANGE), MOVE_FRAME_CENTER, positive(MOVE_CHANGE_NUM),
+        LOCATER_TOOL);
 
 // It waits on the right, outside the picture.
 void scr039_Hand::created()

@@ -1,4 +1,5 @@
 #include "game/MG/MG044/scr044_Food.hpp"
+#include "engine/content/Filled.hpp"
 #include "engine/movement/Animator.hpp"
 #include "engine/movement/Tween.hpp"
 #include "engine/world/Chance.hpp"
@@ -21,8 +22,8 @@
 #include "game/tasks/task_ModelWarning.hpp"
 
 CONTENT(scr044_Food, ROLL_FRAME, WARNING_FRAME, WARNING_MAX, WARNING_KEEP, WARNING_LEN, SPILL_FRAME, LID_STEPS, CAMERA_PARA_00,
-        CAMERA_PARA_01, CAMERA_LOOK_FRAME, CAMERA_SHAKE_FRAME, CAMERA_SHAKE_RATIO, OBJ_GROUP, OBJ_LID, OBJ_HOLE, OBJ_FACE, OBJ_DREAM,
-        OBJ_KANKIRI);
+        CAMERA_PARA_01, CAMERA_LOOK_FRAME, CAMERA_SHAKE_FRAME, CAMERA_SHAKE_RATIO, OBJ_GROUP, OBJ_LID, filled(OBJ_HOLE),
+        filled(OBJ_FACE, 3), OBJ_DREAM, OBJ_KANKIRI);
 
 namespace {
 

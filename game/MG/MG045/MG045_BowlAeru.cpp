@@ -22,9 +22,9 @@
 #include "game/tasks/task_ModelCircleJump.hpp"
 #include "game/tasks/task_ModelWarning.hpp"
 
-CONTENT(MG045_BowlAeru, inherited<MG_RoutineMain>, ONE_AERU_NUM, BACK_MAX_ANIM_NUM, PRE_HAND_MOVE_CNT, AERU_CNT, LAST_AERU_CNT, WAVE_CNT,
-        KONA_CNT, END_WAIT_CNT, AERU_HEIGHT, LAST_AERU_HEIGHT, DIV_WAVE, HAND_L_START_POS, READY_POS, READY_SIZE, p_CommandObj, s_HandLObj,
-        p_BowlData, p_InIngredData, filled(p_InIngredSecondData), filled(p_MoveIngredData));
+CONTENT(MG045_BowlAeru, inherited<MG_RoutineMain>, ONE_AERU_NUM, positive(BACK_MAX_ANIM_NUM), PRE_HAND_MOVE_CNT, AERU_CNT, LAST_AERU_CNT,
+        WAVE_CNT, KONA_CNT, END_WAIT_CNT, AERU_HEIGHT, LAST_AERU_HEIGHT, DIV_WAVE, HAND_L_START_POS, filled(READY_POS), READY_SIZE,
+        p_CommandObj, s_HandLObj, p_BowlData, p_InIngredData, filled(p_InIngredSecondData), filled(p_MoveIngredData));
 
 // ---- Setting up
 

@@ -1,4 +1,5 @@
 #include "game/MG/MG052/MG052_Nobasu.hpp"
+#include "engine/content/Filled.hpp"
 #include "game/Common/Meter/MG_Meter.hpp"
 #include "game/Common/Yaji/MG_Line.hpp"
 #include "game/Common/eff/eff_PT_Common.hpp"
@@ -22,7 +23,7 @@
 #include <glm/trigonometric.hpp>
 
 CONTENT(MG052_Nobasu, inherited<MG_RoutineMain>, ONE_COMMAND_ANIM_CNT, LAST_ANIM_CNT, LAST_END_WAIT_CNT, HOP_HEIGHT, HOP_CNT, DIV_END_Y,
-        WAITING_SIZE, READY_SIZE, LAST_CAMERA_DATA, p_Parent3D, p_ToolModel, p_ToolRoll, p_Sleeper, p_Tray, p_Places);
+        WAITING_SIZE, READY_SIZE, LAST_CAMERA_DATA, p_Parent3D, p_ToolModel, p_ToolRoll, p_Sleeper, p_Tray, filled(p_Places));
 
 namespace {
 

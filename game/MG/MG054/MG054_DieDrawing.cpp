@@ -1,4 +1,5 @@
 #include "game/MG/MG054/MG054_DieDrawing.hpp"
+#include "engine/content/Filled.hpp"
 #include "engine/world/Chance.hpp"
 #include "game/Common/Yaji/MG_Line.hpp"
 #include "game/Common/eff/eff_EF_Shock_04.hpp"
@@ -24,9 +25,10 @@
 #include <glm/geometric.hpp>
 #include <glm/trigonometric.hpp>
 
-CONTENT(MG054_DieDrawing, inherited<MG_RoutineMain>, DIE_DRAWING_HOLE_MAX, DIE_SHAKE_MAX, DIE_SHAKE_LEN, DIE_SHAKE_SPD, SLIDE_LEN,
-        p_RollOutFlag, DOWN_CNT, DIE_DRAWING_UP_KATA_ANIM_CNT, HOP_CNT, DIE_NG_ANIM_CNT, DIE_DRAWING_END_WAIT_CNT, P_Y_DIE_KATA_OUT,
-        DIV_X_DIE_DRAWING_SHAKE, DIE_DRAWING_SHAKE_ANGLE, READY_SIZE, LAST_CAMERA_DATA, p_RestPos, p_HintPos, p_Places);
+CONTENT(MG054_DieDrawing, inherited<MG_RoutineMain>, DIE_DRAWING_HOLE_MAX, DIE_SHAKE_MAX, DIE_SHAKE_LEN, DIE_SHAKE_SPD,
+        filled(SLIDE_LEN, 3), p_RollOutFlag, DOWN_CNT, DIE_DRAWING_UP_KATA_ANIM_CNT, HOP_CNT, DIE_NG_ANIM_CNT, DIE_DRAWING_END_WAIT_CNT,
+        P_Y_DIE_KATA_OUT, DIV_X_DIE_DRAWING_SHAKE, DIE_DRAWING_SHAKE_ANGLE, READY_SIZE, LAST_CAMERA_DATA, p_RestPos, p_HintPos,
+        filled(p_Places));
 
 namespace {
 

@@ -1,4 +1,5 @@
 #include "game/MG/MG071/MG071_Main.hpp"
+#include "engine/content/Filled.hpp"
 #include "game/Common/Yaji/MG_Line.hpp"
 #include "game/Common/eff/effPT_Sibuki_EX.hpp"
 #include "game/Common/eff/eff_PT_AreaKira.hpp"
@@ -17,9 +18,9 @@
 #include "game/tasks/task_ModelCircleJump.hpp"
 #include "game/tasks/task_TimeWatch.hpp"
 
-CONTENT(MG071_Main, inherited<MG_RoutineMain>, m_resPfbIngreds, m_objNabe, m_objLinkedSuimen, m_objToolReserver, m_objDish, m_cmpPotFood,
-        m_cmpSimmer, m_cmpLinkedYaji, m_cmpLinkedAreaKira, m_cmpLinkedSteam, c_Camera_Cmp, c_fFrm_Sink, c_fFrm_Float, c_fFrm_Return,
-        c_fWaitEffect, m_bDoneInSight);
+CONTENT(MG071_Main, inherited<MG_RoutineMain>, filled(m_resPfbIngreds, 2), m_objNabe, m_objLinkedSuimen, m_objToolReserver, m_objDish,
+        m_cmpPotFood, m_cmpSimmer, m_cmpLinkedYaji, m_cmpLinkedAreaKira, m_cmpLinkedSteam, c_Camera_Cmp, c_fFrm_Sink, c_fFrm_Float,
+        c_fFrm_Return, c_fWaitEffect, m_bDoneInSight);
 
 // In seconds, by the tries before.
 struct Countdown {

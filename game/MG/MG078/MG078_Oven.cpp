@@ -16,8 +16,8 @@
 
 CONTENT(MG078_Oven, inherited<MG_RoutineMain>, FirstTime, DOOR_SPEED, ENTRY_TIME, ENTER_TIME, DOWN_TIME, ENTER_WAIT_TIME, BURN_SPEED,
         BURN_TIME, STOP_WAIT_TIME, KIRA_TIME, END_WAIT_TIME, CAMERA_MOVE_CNT, EFF_C_KIRA_SIZE, EFF_C_KIRA_POS, c_vec3ItemPosition, WAIT_POS,
-        OpenCamera, EnterCamera, WaitCloseCamera, CloseCamera, BurningCamera, ServeCamera, filled(p_Obj), AreaRot, m_pOven, m_pCupboard,
-        m_pTray, m_HandleLocator, m_TrayLocator, m_Smoke);
+        OpenCamera, EnterCamera, WaitCloseCamera, CloseCamera, BurningCamera, ServeCamera, filled(p_Obj), filled(AreaRot, 8), m_pOven,
+        m_pCupboard, m_pTray, m_HandleLocator, m_TrayLocator, m_Smoke);
 
 // ---- Setting up
 

@@ -1,4 +1,5 @@
 #include "game/MG/MG080/MG080_DropModel.hpp"
+#include "engine/content/Filled.hpp"
 #include "game/Common/Yaji/MG_Line.hpp"
 #include "game/Common/tool/MG_IngredMove.hpp"
 #include "game/MG/Common/MG_IngredName.hpp"
@@ -10,7 +11,7 @@
 #include "game/tasks/Counting.hpp"
 #include "game/tasks/task_ModelCircleJump.hpp"
 
-CONTENT(MG080_DropModel, inherited<MG_RoutineMain>, SPD_SLOW, DROP_MODEL_SLOW_ANIM_CNT, DROP_MODEL_BUTTOBI_ANIM_CNT,
+CONTENT(MG080_DropModel, inherited<MG_RoutineMain>, filled(SPD_SLOW, 3), DROP_MODEL_SLOW_ANIM_CNT, DROP_MODEL_BUTTOBI_ANIM_CNT,
         DROP_MODEL_BUTTOBI_ANIM_ALL_CNT, DROP_MODEL_BUTTOBI_RETURN_CNT, DROP_MODEL_END_WAIT, DROP_MODEL_NEXT_IN_CAMERA_CNT,
         P_X_DROP_MODEL_COMMAND_END, P_Z_DROP_MODEL, P_Y_DROP_MODEL_DISH, DIV_Y_DROP_MODEL_DISH_ON, DIV_DROP_MODEL_START,
         DIV_DROP_MODEL_SWING_MOVE, DROP_MODEL_MOVE_R, DROP_MODEL_ROTATE_R, DIV_X_DROP_MODEL_BUTTOBI, DIV_Y_DROP_MODEL_BUTTOBI,

@@ -1,4 +1,5 @@
 #include "game/MG/MG090/MG090_Main.hpp"
+#include "engine/content/Filled.hpp"
 #include "game/Common/Meter/MG_Meter.hpp"
 #include "game/Common/Yaji/MG_Line.hpp"
 #include "game/Common/eff/eff_PT_MGNormalSmoke.hpp"
@@ -18,8 +19,9 @@
 #include "game/tasks/task_PanShake_Weak.hpp"
 
 CONTENT(MG090_Burn, yellow, blue, blueEnd, yellowEnd);
-CONTENT(MG090_Main, inherited<MG_StepTable>, c_fTimeTbl, c_fBurnCntMeterLimit, c_clsBurns, m_cmpLinkedYaji, m_cmpLinkedTouch,
-        m_cmpLinkedTool, m_cmpLinkedCatchTool, m_objLinkedTpChecker, m_cmpLinkedMeters, m_cmpLinkedMGSmoke, m_clsCamera_End);
+CONTENT(MG090_Main, inherited<MG_StepTable>, filled(c_fTimeTbl, 2), c_fBurnCntMeterLimit, filled(c_clsBurns, 3), m_cmpLinkedYaji,
+        m_cmpLinkedTouch, m_cmpLinkedTool, m_cmpLinkedCatchTool, m_objLinkedTpChecker, filled(m_cmpLinkedMeters, 2), m_cmpLinkedMGSmoke,
+        m_clsCamera_End);
 
 // ---- Setting up
 

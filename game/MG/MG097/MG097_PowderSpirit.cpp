@@ -1,4 +1,5 @@
 #include "game/MG/MG097/MG097_PowderSpirit.hpp"
+#include "engine/content/Filled.hpp"
 #include "game/Common/Meter/MG_Meter.hpp"
 #include "game/Common/Yaji/MG_Line.hpp"
 #include "game/Common/eff/eff_EF_touch_00.hpp"
@@ -18,7 +19,7 @@
 #include "game/model/ktMoveCamera.hpp"
 #include "game/tasks/Counting.hpp"
 
-CONTENT(MG097_PowderSpirit, inherited<MG_RoutineMain>, COMMAND_MAX, NEXT_IN_CNT, START_END_CAMERA_CNT, FUTTOBI_ANIM_CNT,
+CONTENT(MG097_PowderSpirit, inherited<MG_RoutineMain>, positive(COMMAND_MAX), NEXT_IN_CNT, START_END_CAMERA_CNT, FUTTOBI_ANIM_CNT,
         BEAT_YAJI_RESET_CNT, END_CAMERA_CNT, END_WAIT_CNT, START_KONA_POS, PILE_Y, PILE_START, PILE_END, INIT_ANIM_CAMERA_DATA,
         BOWL_CAMERA_DATA, END_CAMERA_DATA, p_Bowl, p_SieveObj, p_Watcher, p_PowderedWatcher, p_MeterTask);
 

@@ -1,4 +1,5 @@
 #include "game/MG/MG107/MG107_JamInsert.hpp"
+#include "engine/content/Filled.hpp"
 #include "engine/world/Shuffle.hpp"
 #include "game/Common/Yaji/MG_Line.hpp"
 #include "game/Common/tool/MG_IngredMove.hpp"
@@ -13,7 +14,8 @@
 
 CONTENT(MG107_JamInsert, inherited<MG_RoutineMain>, INGRED_FALL_CNT, ANS_NG_JUNP_CNT, ANS_NG_OUT_ANIM_CNT, ANS_OK_EFFECT_CNT,
         END_EFFECT_CNT, DIV_X_BIN_SET, P_Z_BIN, DIV_Y_INGRED_FALL, P_Y_FUTA_END, P_Y_JAM, P_Y_JAM_NG_END, DIV_X_BOYON_MOVE,
-        DIV_Y_BOYON_MOVE, RZ_BORON_SPD, READY_POS, READY_DIV, END_CAMERA_DATA, p_BaseData, p_IngredData, p_BinData, p_StartBowl);
+        DIV_Y_BOYON_MOVE, RZ_BORON_SPD, READY_POS, READY_DIV, END_CAMERA_DATA, filled(p_BaseData), filled(p_IngredData), filled(p_BinData),
+        p_StartBowl);
 
 void MG107_JamInsert::InitSet()
 {

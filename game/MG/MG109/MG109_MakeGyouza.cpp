@@ -24,7 +24,7 @@
 
 #include <glm/geometric.hpp>
 
-CONTENT(MG109_MakeGyouza_Data, PlayNum, TimeLimit, p_IngredData);
+CONTENT(MG109_MakeGyouza_Data, positive(PlayNum), TimeLimit, p_IngredData);
 CONTENT(MG109_MakeGyouza, inherited<MG_RoutineMain>, GYOUZA_EDGE_PUSH_CNT, GYOUZA_EDGE_CAMERA_RETURN_CNT, GYOUZA_END_WAIT_CNT, R_WATER,
         DIV_GYOUZA_WATER_NG_SAFE, R_GYOUZA_WATER_COMMAND_OUT, R_GYOUZA_WATER_COMMAND_LEFT, R_GYOUZA_WATER_COMMAND_RIGHT,
         GYOUZA_EDGE_CAMERA_NEAR_RATIO, filled(READY_POS), READY_SIZE, NEAR_CAMERA_DATA, END_CAMERA_DATA, filled(p_FileData), p_PlaceObj,

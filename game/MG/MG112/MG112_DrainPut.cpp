@@ -15,8 +15,8 @@
 #include "game/tasks/Counting.hpp"
 #include "game/tasks/task_ModelCircleJump.hpp"
 
-CONTENT(MG112_DrainPut_Data, p_TimeLimit, p_BowlIngredData, p_MainIngredData, p_SpillData, p_GuideData, p_FaceData, p_StartFallIngred,
-        p_WaterColor, p_MaxPlusAnimFrame, p_WaterPower_OK_Ratio, DEPTH, BOTTOM_SIZE, READY_SIZE);
+CONTENT(MG112_DrainPut_Data, p_TimeLimit, p_BowlIngredData, p_MainIngredData, p_SpillData, filled(p_GuideData, 3), p_FaceData,
+        p_StartFallIngred, p_WaterColor, p_MaxPlusAnimFrame, p_WaterPower_OK_Ratio, DEPTH, BOTTOM_SIZE, READY_SIZE);
 CONTENT(MG112_DrainPut, inherited<MG_RoutineMain>, NABE_MOVE_R_MIN, NABE_MOVE_R_WATER_START, NABE_MOVE_R_MAX, NAME_MOVE_R_SPD,
         WATER_POWER_CHANGE_SPD, WATER_POWER_LEAST, WATER_FALL_CNT, INGRED_OK_ANIM_FRAME, INGRED_NG_ANIM_FRAME, PRE_INGRED_FALL_CNT,
         P_Y_FALL_START, END_WAIT_CNT, WATER_SIZE_LOW, WATER_SIZE_MAX, END_CAMERA_DATA, READY_POS, READY_DIV, READY_BEHIND,

@@ -20,8 +20,8 @@
 #include <glm/geometric.hpp>
 
 CONTENT(MG114_Ingred_Base, filled(m_objLinkedPutLocators), filled(m_resIngreds), m_resGuide, c_fRadius_Ingred, c_fLen_PutOk, INGRED_SIZE);
-CONTENT(MG114_Main, inherited<MG_RoutineMain>, s_fFrm_Rotate, c_fFrm_Fall, c_fFrm_Success, c_fFrm_EfKira, c_fFrm_EfGusha, c_fFrm_Bound,
-        c_fOneWaveCount, c_fOneWaveNum, c_fOneWaveRatio, c_fHeight_Ingred, c_fHeight_Success, c_fHeight_Bound, c_fLen_Bound,
+CONTENT(MG114_Main, inherited<MG_RoutineMain>, filled(s_fFrm_Rotate), c_fFrm_Fall, c_fFrm_Success, c_fFrm_EfKira, c_fFrm_EfGusha,
+        c_fFrm_Bound, c_fOneWaveCount, c_fOneWaveNum, c_fOneWaveRatio, c_fHeight_Ingred, c_fHeight_Success, c_fHeight_Bound, c_fLen_Bound,
         filled(m_resIngredBases), m_objTable, m_objLinkedTpCollider, m_clsCamera_End);
 
 void MG114_Main::InitSet()

@@ -1,4 +1,5 @@
 #include "game/MG/MG115/MG115_Main.hpp"
+#include "engine/content/Filled.hpp"
 #include "engine/movement/Tween.hpp"
 #include "engine/world/Chance.hpp"
 #include "game/Common/Meter/MG_Meter.hpp"
@@ -17,9 +18,9 @@
 #include "game/tasks/Counting.hpp"
 #include <algorithm>
 
-CONTENT(MG115_Data, m_resPasteTool, m_resTool, m_resBat, m_resDough, m_resPastes, m_resComps, m_resFallIngred, m_resLast, LEVELS,
-        SHEET_LEVELS, IS_NEXT_FOOD, TIME, RINGS, IS_SQUARE, GRID, GRID_STEP, PASTE_SIZE, DOUGH_HEIGHT, LAYER_HEIGHT, FALL_HEIGHT, REACH,
-        TOOL_TURN, BAT_SIZE, OOZES, CAMERA, LAST_TURN);
+CONTENT(MG115_Data, m_resPasteTool, m_resTool, m_resBat, m_resDough, filled(m_resPastes), filled(m_resComps), m_resFallIngred, m_resLast,
+        positive(LEVELS), positive(SHEET_LEVELS), IS_NEXT_FOOD, TIME, RINGS, IS_SQUARE, GRID, GRID_STEP, PASTE_SIZE, DOUGH_HEIGHT,
+        LAYER_HEIGHT, FALL_HEIGHT, REACH, TOOL_TURN, BAT_SIZE, OOZES, CAMERA, LAST_TURN);
 CONTENT(MG115_Main, inherited<MG_RoutineMain>, m_objLinkedDish, m_objLinkedKnife, m_objLinkedBug, m_objLinkedLightEx, c_fLen_Rub,
         c_fReachLast, c_fFrm_LightWait, c_fFrm_FallIngred, c_fFrm_OneDirection, c_fCameraMoveFrame, c_fLastDirectionFrame,
         c_vec3Pos_FallIngredInit, c_fKiraWidth, c_fKiraHeight);

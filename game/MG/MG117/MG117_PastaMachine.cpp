@@ -15,9 +15,10 @@
 #include "game/tasks/task_ModelCircleJump.hpp"
 
 CONTENT(MG117_PastaMachine, inherited<MG_RoutineMain>, SPD_MAX_NUM, SCALE_MOVE_SIZE_SLOW, SCALE_MOVE_SIZE_FAST, OK_SIZE_SLOW, OK_SIZE_FAST,
-        p_IngredOKLen, MAX_SIZE, YAJI_SIZE, START_ANIM_CNT, ONE_OK_ANIM_CNT, CUT_END_CHECK_CNT, NG_ANIM_CNT, OK_SIZE_RATIO, CUT_DIS,
-        CUT_WID, CUT_EFFECT_ROT, BASE_CAMERA, END_CAMERA_DATA, READY_POS, READY_DIV, p_IngredData, p_MouthData, p_ReadyData, p_SnakeData,
-        p_EggData, p_ToolObj, p_ManaitaObj, p_ToolIngredObj, p_CommandPosObj, filled(p_TurningObj), filled(s_GuideObj));
+        p_IngredOKLen, MAX_SIZE, YAJI_SIZE, START_ANIM_CNT, ONE_OK_ANIM_CNT, CUT_END_CHECK_CNT, NG_ANIM_CNT, filled(OK_SIZE_RATIO, 3),
+        filled(CUT_DIS, 3), filled(CUT_WID, 3), CUT_EFFECT_ROT, BASE_CAMERA, END_CAMERA_DATA, READY_POS, READY_DIV, filled(p_IngredData, 2),
+        filled(p_MouthData, 2), filled(p_ReadyData, 2), p_SnakeData, p_EggData, p_ToolObj, p_ManaitaObj, p_ToolIngredObj, p_CommandPosObj,
+        filled(p_TurningObj), filled(s_GuideObj, 2));
 
 constexpr float LENGTH = 18;    // of a ribbon's model
 constexpr vec3  OVER_TRAY{-235, 100, 0};

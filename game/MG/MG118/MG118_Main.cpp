@@ -18,9 +18,9 @@
 #include "game/model/ktScreenUtil.hpp"
 #include "game/tasks/Counting.hpp"
 
-CONTENT(MG118_Main, inherited<MG_RoutineMain>, t_fTimeTbl, c_fFrm_PreWaitMGLine, c_fFrm_Hesitate, c_fFrm_Move, c_fFrm_PutIn,
+CONTENT(MG118_Main, inherited<MG_RoutineMain>, filled(t_fTimeTbl, 4), c_fFrm_PreWaitMGLine, c_fFrm_Hesitate, c_fFrm_Move, c_fFrm_PutIn,
         c_fFrm_PreDoorClose, c_fFrm_Cold, c_fFrm_End, c_vec3Pos_IngredInit, c_vec3Pos_IngredWait, c_fPosY_Freezer, c_fLen_Beside,
-        FirstCamera, FreezerCamera, c_fLen_Near, filled(m_resPfbIngreds), m_cmpTool_Reizou, m_Smoke, m_cmpAreaKira);
+        FirstCamera, FreezerCamera, c_fLen_Near, filled(m_resPfbIngreds, 4), m_cmpTool_Reizou, m_Smoke, m_cmpAreaKira);
 
 namespace {
 

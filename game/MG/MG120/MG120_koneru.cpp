@@ -27,10 +27,10 @@
 #include <algorithm>
 
 CONTENT(MG120_Dough, IngredObj, m_objSplat, m_objRough);
-CONTENT(MG120_koneru, inherited<MG_RoutineMain>, METER_MAX, m_MaxMove, STROKE_LEN, CMB_MAX, CMB_FRM, CMB_MINUS, CMB_DOWN_FRM, ANM_SPD_DEF,
-        ANM_SPD_PLS, SPD_SLOW, LIFT_Y, ER_JUMP_HEIGHT, ER_HAND_HEIGHT, LIFT_TIME, ER_WAIT_TIME, RETURN_TIME, END_WAIT_TIME, SHAKE_LEN,
-        EFF_C_KIRA_SIZE, EFF_C_KIRA_POS, END_CAMERA_DATA, OBJ_BOARD, m_objLifted, filled(p_Obj), HandObjL, HandObjR,
-        filled(m_objNeighbours), m_objTower, m_objTowerPlaces, m_FaseKira, HitEffect);
+CONTENT(MG120_koneru, inherited<MG_RoutineMain>, positive(METER_MAX), m_MaxMove, STROKE_LEN, CMB_MAX, CMB_FRM, CMB_MINUS, CMB_DOWN_FRM,
+        ANM_SPD_DEF, ANM_SPD_PLS, filled(SPD_SLOW, 3), LIFT_Y, ER_JUMP_HEIGHT, ER_HAND_HEIGHT, LIFT_TIME, ER_WAIT_TIME, RETURN_TIME,
+        END_WAIT_TIME, SHAKE_LEN, EFF_C_KIRA_SIZE, EFF_C_KIRA_POS, END_CAMERA_DATA, OBJ_BOARD, m_objLifted, filled(p_Obj), HandObjL,
+        HandObjR, filled(m_objNeighbours), m_objTower, filled(m_objTowerPlaces), m_FaseKira, HitEffect);
 
 // What dough, left and right hand play together.
 struct MG120_MOVE {

@@ -1,4 +1,5 @@
 #include "game/MG/MG121/MG121_Hikiniku.hpp"
+#include "engine/content/Filled.hpp"
 #include "game/Common/Meter/MG_Meter.hpp"
 #include "game/Common/Yaji/MG_Line.hpp"
 #include "game/Common/eff/eff_PT_Common.hpp"
@@ -12,11 +13,11 @@
 #include "game/tasks/task_ModelRecovery.hpp"
 #include "game/tasks/task_ModelWarning.hpp"
 
-CONTENT(MG121_Hikiniku, inherited<MG_RoutineMain>, m_sNorma, m_fGuage_Add, VDEF_S32_NORMA_MAX, VDEF_FPS_MISS, VDEF_FPS_MISS_LIMIT,
-        VDEF_S32_MISS_MAX, RECOVERY_RANGE, SE_FRAME_LOOP_HANDLE, EF_SUCCESSFRAME_MAX, CAMERA_DATA_DEF, CAMERA_DATA_RECOVERY,
-        CAMERA_DATA_END, CAMERA_FRAME_RECOVERY, VEC3_POS_BOWL_END, VEC3_POS_BOWL_LAST, FRAME_BOWL_END, m_fHandleCollisLen,
-        m_objTool_MeetChopper, m_objTool_Bowl, m_objHandle, m_objHandle_Center, m_objTool_HandleTop, m_objTool_MeetChopper_Recovery,
-        m_compFood, m_objMGMeter);
+CONTENT(MG121_Hikiniku, inherited<MG_RoutineMain>, m_sNorma, filled(m_fGuage_Add, 3), VDEF_S32_NORMA_MAX, VDEF_FPS_MISS,
+        VDEF_FPS_MISS_LIMIT, VDEF_S32_MISS_MAX, RECOVERY_RANGE, SE_FRAME_LOOP_HANDLE, EF_SUCCESSFRAME_MAX, CAMERA_DATA_DEF,
+        CAMERA_DATA_RECOVERY, CAMERA_DATA_END, CAMERA_FRAME_RECOVERY, VEC3_POS_BOWL_END, VEC3_POS_BOWL_LAST, FRAME_BOWL_END,
+        m_fHandleCollisLen, m_objTool_MeetChopper, m_objTool_Bowl, m_objHandle, m_objHandle_Center, m_objTool_HandleTop,
+        m_objTool_MeetChopper_Recovery, m_compFood, m_objMGMeter);
 
 // ---- Setting up
 

@@ -18,9 +18,9 @@
 
 #include <algorithm>
 
-CONTENT(MG123_Main, inherited<MG_RoutineMain>, s_fFrm_AppIntervalTbl, filled(s_fIngredFallSpdTbl), s_fIngredAppPosXTbl, RANK_SPEED,
-        c_fAppPositionY, c_fFrm_AppKira, c_fOneWaveRatio, c_fOneWaveCount, c_fOneWaveNum, DONE_POS, DONE_DIV, DONE_SIZE, LAST_POS,
-        LAST_SIZE, END_CAMERA_DATA, m_resCatcher, m_resIngred, m_cmpLinkedLightEx);
+CONTENT(MG123_Main, inherited<MG_RoutineMain>, filled(s_fFrm_AppIntervalTbl), filled(s_fIngredFallSpdTbl), filled(s_fIngredAppPosXTbl),
+        filled(RANK_SPEED, 3), c_fAppPositionY, c_fFrm_AppKira, c_fOneWaveRatio, c_fOneWaveCount, c_fOneWaveNum, DONE_POS, DONE_DIV,
+        DONE_SIZE, LAST_POS, LAST_SIZE, END_CAMERA_DATA, m_resCatcher, m_resIngred, m_cmpLinkedLightEx);
 
 void MG123_Main::InitSet()
 {

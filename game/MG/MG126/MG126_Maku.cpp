@@ -1,4 +1,5 @@
 #include "game/MG/MG126/MG126_Maku.hpp"
+#include "engine/content/Filled.hpp"
 #include "engine/movement/Animator.hpp"
 #include "engine/movement/Tween.hpp"
 #include "game/Common/Yaji/MG_Line.hpp"
@@ -22,8 +23,8 @@
 
 CONTENT(MG126_Maku, inherited<MG_RoutineMain>, HAND_IN_CNT, OK_CAMERA_CNT, NG_CAMERA_CNT, EFFECT_WAIT_CNT, END_WAIT_CNT, LAST_MOVE_ANIM_CNT,
         DIV_Y_LAST_JUNP, HAND_START_POS, FINGER_LENGTH, FINGER_MAX, PILED_SIZE, HAND_ASIDE, BASE_CAMERA_DATA, OK_CAMERA_DATA,
-        NG_CAMERA_DATA, END_CAMERA_DATA, p_IngredData, p_IngredAfterData, p_IngredNGData, p_Bat, p_HandL, p_HandR, p_PilePlaces, p_Climber,
-        p_EffectTask);
+        NG_CAMERA_DATA, END_CAMERA_DATA, p_IngredData, p_IngredAfterData, p_IngredNGData, p_Bat, p_HandL, p_HandR, filled(p_PilePlaces),
+        p_Climber, p_EffectTask);
 
 static constexpr float UP = 90;
 

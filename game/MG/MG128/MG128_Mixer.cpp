@@ -20,8 +20,8 @@ CONTENT(MG128_Mixer, inherited<MG_RoutineMain>, INGRED_CHANGE_CNT_MAX, INGRED_EN
         MIXER_FUTA_OUT_CNT_WID_NUM, MIXER_FUTA_LIMIT_INFORMS, MIXER_ONE_TOUCH_PLUS_CNT, MIXER_ONE_TOUCH_PRE_OUT_PLUS_CNT, ITEM_WAVE_CNT_MAX,
         PRE_INGRED_IN_CNT, PRE_FUTA_IN_CNT, PRE_FUTA_IN_END_WAIT_CMT, START_CAMERA_CNT, RECOVERY_CAMERA_CNT, RECOVERY_END_CAMERA_CNT,
         DIV_X_WAVE_MIN, DIV_X_WAVE_DIV, DIV_R_MIXER_WATER, DIV_Y_FUTA_IN, DIV_Y_FUTA_UP, DIV_Y_INGRED_DOWN, P_Y_NG_JUNP, GUSHA_POS_OFS,
-        filled(s_BaseCamera), filled(s_OutCamera), filled(s_EndCamera), filled(p_FileData), p_MixerData, p_MixerFutaData, p_MeterTask,
-        p_LineKiraTask);
+        filled(s_BaseCamera, 2), filled(s_OutCamera), filled(s_EndCamera, 2), filled(p_FileData), filled(p_MixerData, 2),
+        filled(p_MixerFutaData, 2), p_MeterTask, p_LineKiraTask);
 
 // ---- Setting up
 

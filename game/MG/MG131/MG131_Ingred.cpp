@@ -1,4 +1,5 @@
 #include "game/MG/MG131/MG131_Ingred.hpp"
+#include "engine/content/Filled.hpp"
 #include "game/Common/tool/tool_hukuro_00_00.hpp"
 #include "game/MG/Common/MG_Main.hpp"
 #include "game/MG/Common/springBack.hpp"
@@ -10,8 +11,8 @@
 #include <algorithm>
 #include <glm/geometric.hpp>
 
-CONTENT(MG131_Ingred, c_iWarningShakeCntMax, c_fFrm_WarningReset, c_fFrm_Fast, c_fUnitsPerPixel, c_vec2Range, m_objHeld, m_objTouch,
-        m_objGuide, m_objTurned, m_cmpTool, m_objSticks, m_objFlour, m_objPuff);
+CONTENT(MG131_Ingred, c_iWarningShakeCntMax, c_fFrm_WarningReset, filled(c_fFrm_Fast, 3), c_fUnitsPerPixel, c_vec2Range, m_objHeld,
+        m_objTouch, m_objGuide, m_objTurned, m_cmpTool, m_objSticks, m_objFlour, m_objPuff);
 
 void MG131_Ingred::start()
 {

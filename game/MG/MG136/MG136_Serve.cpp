@@ -1,4 +1,5 @@
 #include "game/MG/MG136/MG136_Serve.hpp"
+#include "engine/content/Filled.hpp"
 #include "engine/look/Camera.hpp"
 #include "engine/movement/Animator.hpp"
 #include "game/Common/Yaji/MG_Line.hpp"
@@ -21,8 +22,8 @@
 
 CONTENT(MG136_Serve, inherited<MG_RoutineMain>, LEFT_MOVE_CNT, SERVE_START_ANIM_CNT, SERVE_IN_ANIM_CNT, OUT_OTAMA_INGRED_CNT, END_WAIT_CNT,
         OK_WAIT_CNT, LAST_END_CAMERA_CNT, P_X_OTAMA_BASE, P_X_OTAMA_SERVE, P_Y_OTAMA_END, P_Y_OTAMA_INGRED_TOP, P_Y_OTAMA_INGRED_BOTTOM,
-        OTAMA_UP_SPD, BOB_HEIGHT, BOB_CNT, BASE_INGRED_POS, READY_POS, READY_DIV, READY_SIZE, END_CAMERA, p_OtamaObj, p_OtamaObj_Ingred,
-        p_Ingred, p_StartDishPosObj, p_YajiPointObj, p_SmokeObj, p_NabeObj);
+        OTAMA_UP_SPD, BOB_HEIGHT, BOB_CNT, BASE_INGRED_POS, READY_POS, READY_DIV, READY_SIZE, END_CAMERA, p_OtamaObj,
+        filled(p_OtamaObj_Ingred, 3), p_Ingred, p_StartDishPosObj, p_YajiPointObj, p_SmokeObj, p_NabeObj);
 
 void MG136_Serve::InitSet()
 {

@@ -1,10 +1,11 @@
 #include "game/MG/MG139/MG139_Ingred.hpp"
+#include "engine/content/Filled.hpp"
 #include "game/MG/Common/FoodScorch.hpp"
 #include "game/core/ktSysDef.hpp"
 #include <algorithm>
 #include <cmath>
 
-CONTENT(MG139_Ingred, m_objLinkedPetal, m_objLinkedLooks, m_objLinkedFlaps, m_objLinkedBakedOn);
+CONTENT(MG139_Ingred, m_objLinkedPetal, filled(m_objLinkedLooks, 4), m_objLinkedFlaps, m_objLinkedBakedOn);
 
 Ref<MG139_Ingred> MG139_Ingred::Entry(Template<> in_res, Ref<Object> in_objParent, vec3 in_vec3Pos, int picture)
 {

@@ -23,10 +23,10 @@
 
 CONTENT(MG139_Main, inherited<MG_RoutineMain>, c_fFrm_Move, c_fFrm_ToolTonboMove, c_fFrm_ToolKnifeMove, c_fFrm_Animation, c_fFrm_Spreading,
         c_fFrm_BakeFront, c_fFrm_BakeBack, c_fFrm_WaitTurnOver, c_fFrm_IngredRemove, c_fFrm_AppName, c_fFrm_Collapse, c_fFrm_PtGood,
-        c_fFrm_CircleKira, c_fFrm_WaitScorchDirection, c_fFrm_IngredOut, c_fFrm_MoveCamera, c_fFrm_ScorchLimit, c_clsCameraMove,
-        c_clsCameraRemove, c_clsCamera01, END_CAMERA_DATA, END_CAMERA_DATA01, m_resPfbIngreds, filled(m_objTopping), m_resInIngreds,
-        m_objPan, m_objTpCollider, m_objDish, m_objTpSpot, m_objSpreader, m_objKnife, m_objLadle, m_cmpLadle, m_objLadleful,
-        m_cmpMGLine_Roll, m_cmpMGLine_Touch, m_cmpPtLightEx, m_cmpMGNormalSmoke);
+        c_fFrm_CircleKira, c_fFrm_WaitScorchDirection, c_fFrm_IngredOut, c_fFrm_MoveCamera, filled(c_fFrm_ScorchLimit, 3), c_clsCameraMove,
+        c_clsCameraRemove, c_clsCamera01, END_CAMERA_DATA, END_CAMERA_DATA01, filled(m_resPfbIngreds, 2), filled(m_objTopping),
+        m_resInIngreds, m_objPan, m_objTpCollider, m_objDish, m_objTpSpot, m_objSpreader, m_objKnife, m_objLadle, m_cmpLadle,
+        filled(m_objLadleful, 2), m_cmpMGLine_Roll, m_cmpMGLine_Touch, m_cmpPtLightEx, m_cmpMGNormalSmoke);
 
 static Ref<task_ModelCircleJump> glide(Ref<Object> thing, vec3 place, float height, float length)
 {

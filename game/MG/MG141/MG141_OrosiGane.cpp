@@ -1,4 +1,5 @@
 #include "game/MG/MG141/MG141_OrosiGane.hpp"
+#include "engine/content/Filled.hpp"
 #include "game/Common/Meter/MG_Meter.hpp"
 #include "game/Common/Yaji/MG_Line.hpp"
 #include "game/Common/eff/effPT_Sibuki_EX.hpp"
@@ -25,9 +26,9 @@
 #include "game/tasks/task_ModelWarning.hpp"
 #include "game/tasks/task_ToolIn.hpp"
 
-CONTENT(MG141_OrosiGane, inherited<MG_MoveMain>, MG141_CameraTbl, MG141_EndCameraTbl, FAST_NG_CNT, P_X_NG_OUT_SET, DIV_2D_BURUBURU,
-        GUSHA_POS_OFS, p_BuruPosDiv, p_HoldFlag, p_Parent3D, p_Parent2D, p_BowlObj, p_OKPosObj, p_StartBowlPosObj, p_MeterTask,
-        p_LineKiraTask, p_BuruBuruData, p_GushaData, p_RecoveryEffect);
+CONTENT(MG141_OrosiGane, inherited<MG_MoveMain>, filled(MG141_CameraTbl, 2), filled(MG141_EndCameraTbl, 2), FAST_NG_CNT, P_X_NG_OUT_SET,
+        DIV_2D_BURUBURU, GUSHA_POS_OFS, p_BuruPosDiv, p_HoldFlag, p_Parent3D, p_Parent2D, p_BowlObj, p_OKPosObj, p_StartBowlPosObj,
+        p_MeterTask, p_LineKiraTask, p_BuruBuruData, p_GushaData, p_RecoveryEffect);
 
 namespace {
 

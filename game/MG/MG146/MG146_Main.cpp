@@ -1,4 +1,5 @@
 #include "game/MG/MG146/MG146_Main.hpp"
+#include "engine/content/Filled.hpp"
 #include "engine/world/Chance.hpp"
 #include "game/Common/Meter/MG_Meter.hpp"
 #include "game/Common/Yaji/MG_Line.hpp"
@@ -26,10 +27,11 @@
 
 CONTENT(MG146_Main, inherited<MG_RoutineMain>, c_fTpAdjust, c_fCommandAngle, c_fNeedPowMax, c_fNextProcSpd, c_iJumpOkCntMax, c_fJumpPowMax,
         c_fJumpNowMaxLimit, m_fRollNumTillOut, c_fHandDecPosition, c_fFrm_Docking, c_fRotSpdAdd, c_fDiv_BuruBuru, ADD_DIV_BuruBuru,
-        c_fFrm_BuruBuruInterval, c_fSwingFrame, c_fFlickFrame, c_fJumpHeight_Min, c_fJumpFrame_Min, c_fJumpHeight_OK, c_fJumpFrame_OK,
-        c_vec3MovePizzaPosition, c_fJumpFrame_NG, c_fHitDirectionCntMax, c_fPenetrateCntMax, c_fHitDirectionRotMax, c_fHitDirectionLenMax,
-        c_fPenetrateLenMax, c_fAppSmokeFrame, c_fAppSmokeAdjust, c_fFlyAwayCameraRatio, c_vec3Rot_JumpNGCamera, c_fDirectionCntMax,
-        m_clsCameraComp, m_clsCameraHole, m_objHand, m_objSight, m_objSky, m_cmpLinkedPizza, m_cmpLinkedMeter, m_cmpLinkedMeterSpread);
+        c_fFrm_BuruBuruInterval, c_fSwingFrame, filled(c_fFlickFrame, 3), c_fJumpHeight_Min, c_fJumpFrame_Min, c_fJumpHeight_OK,
+        c_fJumpFrame_OK, c_vec3MovePizzaPosition, c_fJumpFrame_NG, c_fHitDirectionCntMax, c_fPenetrateCntMax, c_fHitDirectionRotMax,
+        c_fHitDirectionLenMax, c_fPenetrateLenMax, c_fAppSmokeFrame, c_fAppSmokeAdjust, c_fFlyAwayCameraRatio, c_vec3Rot_JumpNGCamera,
+        c_fDirectionCntMax, m_clsCameraComp, m_clsCameraHole, m_objHand, m_objSight, m_objSky, m_cmpLinkedPizza, m_cmpLinkedMeter,
+        m_cmpLinkedMeterSpread);
 
 static constexpr float ABOVE = 28, BELOW = 40;    // where dough and hand begin: out of the picture
 static constexpr vec3  UP{0, 180, 0};             // of an arrow

@@ -1,4 +1,5 @@
 #include "game/MG/MG160/MG014_DivideCut.hpp"
+#include "engine/content/Filled.hpp"
 #include "engine/movement/Tween.hpp"
 #include "engine/physics/Physics.hpp"
 #include "game/Common/eff/eff_PT_CircleKira.hpp"
@@ -11,7 +12,7 @@
 #include "game/core/ktSysDef.hpp"
 #include "game/model/ktMoveCamera.hpp"
 
-CONTENT(MG014_TblData, p_TimeLimit, p_IngredKindData);
+CONTENT(MG014_TblData, p_TimeLimit, filled(p_IngredKindData));
 CONTENT(MG014_DivideCut, inherited<MG_RoutineMain>, DEBUG_MG_NO, MENU_SET_00_POS, CAMERA_ZOOM_PARA, CAMERA_MOVE_FRAME, EFF_C_KIRA_WAIT,
         EFF_C_KIRA_SIZE, EFF_C_KIRA_POS, ASIDE_POS, ASIDE_DIV, ASIDE_SIZE, OBJ_MANAITA, p_Bowl, SCR_EFF_KIRA, RES_HOTYO, RES_HAND,
         RES_EFF_CUT);

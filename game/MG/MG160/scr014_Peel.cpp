@@ -1,4 +1,5 @@
 #include "game/MG/MG160/scr014_Peel.hpp"
+#include "engine/content/Filled.hpp"
 #include "engine/look/Renderer.hpp"
 #include "engine/physics/Physics.hpp"
 #include "engine/world/Chance.hpp"
@@ -9,7 +10,7 @@
 #include "game/model/ktModel_Matrix.hpp"
 #include "game/tasks/task_CellFade.hpp"
 
-CONTENT(scr014_Peel, PEEL_FORCE_WIDTH, PEEL_FORCE_HEIGHT, PEEL_RIG_DRAG, PEEL_MOVE_FRAME, LINE_ZGZG_POS, p_Patches, RES_CURL);
+CONTENT(scr014_Peel, PEEL_FORCE_WIDTH, PEEL_FORCE_HEIGHT, PEEL_RIG_DRAG, PEEL_MOVE_FRAME, LINE_ZGZG_POS, filled(p_Patches), RES_CURL);
 
 float scr014_Peel::GetCommandEndRatio() const
 {

@@ -25,8 +25,8 @@
 #include <cmath>
 
 CONTENT(MG161_Ajituke, inherited<MG_RoutineMain>, SPEED_RATIO_CLEAR_MAX, SPEED_RATIO_MINUS_NUM, ITEM_MOVE_CNT, ITEM_SET_CNT,
-        filled(ITEM_WAIT_CNT), DOUBLE_TAP_CNT, NG_ANIM_CNT, END_ANIM_CNT, END_CAMERA_DATA, p_Pinch, p_TouchEffect, p_ItemData, p_MeterTask,
-        p_EffectTask);
+        filled(ITEM_WAIT_CNT, 3), DOUBLE_TAP_CNT, NG_ANIM_CNT, END_ANIM_CNT, END_CAMERA_DATA, p_Pinch, p_TouchEffect, p_ItemData,
+        p_MeterTask, p_EffectTask);
 
 static const VariantFiles VARIANTS("MG/161/MG161_", {0, 1});
 

@@ -1,4 +1,5 @@
 #include "game/MG/MG171/MG171_Ingred.hpp"
+#include "engine/content/Filled.hpp"
 #include "engine/movement/Animator.hpp"
 #include "engine/particles/ParticleSystem.hpp"
 #include "game/MG/Common/MG_Main.hpp"
@@ -9,8 +10,8 @@
 
 #include <cmath>
 
-CONTENT(MG171_Ingred, c_fCnt_FuriOk, c_fCnt_FuriSlow, c_fCnt_FuriBetter, c_fCnt_FuriNg, c_fCnt_FuriAll, c_fFrm_FuriStop, c_fChargeMin,
-        c_fLen_Finger, c_fPixels, c_fPosY_Min, c_fPosY_Max, m_objTool, m_objGuide, m_objFood, m_objShower, m_cmpDrips);
+CONTENT(MG171_Ingred, c_fCnt_FuriOk, filled(c_fCnt_FuriSlow, 3), c_fCnt_FuriBetter, c_fCnt_FuriNg, c_fCnt_FuriAll, c_fFrm_FuriStop,
+        c_fChargeMin, c_fLen_Finger, c_fPixels, c_fPosY_Min, c_fPosY_Max, m_objTool, m_objGuide, m_objFood, m_objShower, m_cmpDrips);
 
 void MG171_Ingred::SetNoodles(Ref<Object> noodles)
 {

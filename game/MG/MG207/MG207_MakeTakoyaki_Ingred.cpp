@@ -1,4 +1,5 @@
 #include "game/MG/MG207/MG207_MakeTakoyaki_Ingred.hpp"
+#include "engine/content/Filled.hpp"
 #include "engine/movement/Tween.hpp"
 #include "game/Common/eff/eff_PT_MGNormalSmoke.hpp"
 #include "game/MG/Common/FoodScorch.hpp"
@@ -12,8 +13,9 @@
 
 #include <cmath>
 
-CONTENT(MG207_MakeTakoyaki_Ingred, STATUS_OK_START_CNT_MIN, STATUS_OK_START_CNT_DIV, KOGE_CNT, NG_END_WAIT_CNT, ROLL_CNT, TOUCH_RADIUS,
-        LEAN, HOP, p_BodyObj, p_RawObj, p_ReadyObj, p_BaseIngredObj, p_FirstNGIngredObj, p_NGIngredObj, p_KogeObj, p_ArmObj, p_Scorch);
+CONTENT(MG207_MakeTakoyaki_Ingred, STATUS_OK_START_CNT_MIN, STATUS_OK_START_CNT_DIV, filled(KOGE_CNT, 3), NG_END_WAIT_CNT, ROLL_CNT,
+        TOUCH_RADIUS, LEAN, HOP, p_BodyObj, p_RawObj, p_ReadyObj, p_BaseIngredObj, p_FirstNGIngredObj, p_NGIngredObj, p_KogeObj, p_ArmObj,
+        p_Scorch);
 
 using enum MG207_INGRED_STATUS;
 

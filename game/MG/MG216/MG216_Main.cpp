@@ -15,10 +15,10 @@
 #include "game/model/ktMoveCamera.hpp"
 #include "game/tasks/Counting.hpp"
 
-CONTENT(MG216_Main, inherited<MG_RoutineMain>, c_fFrm_Move, c_fFrm_Paddle, c_fFrm_Burn, c_fAddTimePara, c_fLen_GoodPut, c_fFrm_HitAway,
-        c_fHeight_HitAway, c_fFrm_End, c_fOneWaveRatio, c_fOneWaveCount, c_iOneWaveNum, c_vec3Pos_IngredInit, c_vec3Pos_Paddle, READY_SIZE,
-        m_clsCameraComp, m_resIngred, m_objTool_Kama, m_objDome, m_objTool_Paddle, m_objReady, m_objPut, m_objPutLimit, m_objFireR,
-        m_objFireL, filled(p_ReadyPos));
+CONTENT(MG216_Main, inherited<MG_RoutineMain>, filled(c_fFrm_Move, 3), c_fFrm_Paddle, c_fFrm_Burn, c_fAddTimePara, c_fLen_GoodPut,
+        c_fFrm_HitAway, c_fHeight_HitAway, c_fFrm_End, c_fOneWaveRatio, c_fOneWaveCount, c_iOneWaveNum, c_vec3Pos_IngredInit,
+        c_vec3Pos_Paddle, READY_SIZE, m_clsCameraComp, m_resIngred, m_objTool_Kama, m_objDome, m_objTool_Paddle, m_objReady, m_objPut,
+        m_objPutLimit, m_objFireR, m_objFireL, filled(p_ReadyPos));
 
 static constexpr vec3 BADGE{230, 60, 0};    // too early, or too late
 

@@ -1,4 +1,5 @@
 #include "game/MG/MG230/MG230_Ingred.hpp"
+#include "engine/content/Filled.hpp"
 #include "game/MG/MG230/MG230_Ingred_Sub.hpp"
 #include "game/MG/frames/releaseIfEnded.hpp"
 #include "game/core/ktSysDef.hpp"
@@ -9,7 +10,7 @@
 #include "game/tasks/task_Func.hpp"
 #include "game/tasks/task_ModelCircleJump.hpp"
 
-CONTENT(MG230_Ingred, c_fStirCountMax, m_objLinkedIngreds, m_objLinkedSubParent, m_objLinkedFoldUpPoint, m_objLinkedScaleNode,
+CONTENT(MG230_Ingred, c_fStirCountMax, filled(m_objLinkedIngreds, 6), m_objLinkedSubParent, m_objLinkedFoldUpPoint, m_objLinkedScaleNode,
         m_resIngredSub);
 
 static float towards(float value, float target, float step) { return value + std::clamp(target - value, -step, step); }

@@ -1,4 +1,5 @@
 #include "game/MG/MG233/MG233_Main.hpp"
+#include "engine/content/Filled.hpp"
 #include "game/MG/Common/MG_IngredName.hpp"
 #include "game/MG/Common/hopInto.hpp"
 #include "game/MG/Common/inTurn.hpp"
@@ -9,7 +10,7 @@
 #include "game/tasks/task_ModelCircleJump.hpp"
 
 CONTENT(MG233_Main, inherited<MG_RoutineMain>, END_CAMERA_DATA, END_CAMERA_CNT, EFF_C_KIRA_WAIT, EFF_C_KIRA_SIZE, ROLL_SIZE, LEAP_HEIGHT,
-        LEAP_FRAME, WAVE_FRAME, MENU_POS_SET, p_IngredData, OBJ_MANAITA, OBJ_TOOL, OBJ_BOWL, OBJ_MINCE, OBJ_PLACES);
+        LEAP_FRAME, WAVE_FRAME, MENU_POS_SET, p_IngredData, OBJ_MANAITA, OBJ_TOOL, OBJ_BOWL, OBJ_MINCE, filled(OBJ_PLACES));
 
 void MG233_Main::InitSet()
 {

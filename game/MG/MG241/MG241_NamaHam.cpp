@@ -1,4 +1,5 @@
 #include "game/MG/MG241/MG241_NamaHam.hpp"
+#include "engine/content/Filled.hpp"
 #include "engine/movement/Animator.hpp"
 #include "game/Common/Yaji/MG_Line.hpp"
 #include "game/MG/Common/glideIn.hpp"
@@ -13,7 +14,7 @@
 #include "game/tasks/task_ModelCircleJump.hpp"
 
 CONTENT(MG241_NamaHam, inherited<MG_RoutineMain>, ON_MOVE_CNT, END_WAIT_CNT, P_X_ITEM_OUT, DIV_Y_INGRED_UP, CURL, THINNER, END_CAMERA_DATA,
-        p_IngredBaseObj, p_IngredObj, p_CutObj, s_ItemObj, p_PartIngredData, p_PetalObjs, p_GuestObj, p_SeatObj);
+        p_IngredBaseObj, p_IngredObj, p_CutObj, s_ItemObj, p_PartIngredData, filled(p_PetalObjs), p_GuestObj, p_SeatObj);
 
 void MG241_NamaHam::InitSet()
 {

@@ -16,9 +16,9 @@
 
 #include <cmath>
 
-CONTENT(MG246_Main, inherited<MG_RoutineMain>, filled(c_fFrm_MoveTbl), RANK_LENGTH, IN_THE_AIR, c_fFrm_App, c_fFrm_Move, c_fEfWaitCount_Ok,
-        c_fEfWaitCount_Gusha, WIDE_FROM, c_fWidth_Move, c_fHeight, READY_POS, READY_DIV, READY_SIZE, END_CAMERA_DATA, m_objTool, m_objHand,
-        m_objWaiting, m_resIngred, m_resIngredOk, m_resIngredFailure);
+CONTENT(MG246_Main, inherited<MG_RoutineMain>, filled(c_fFrm_MoveTbl), filled(RANK_LENGTH, 3), IN_THE_AIR, c_fFrm_App, c_fFrm_Move,
+        c_fEfWaitCount_Ok, c_fEfWaitCount_Gusha, WIDE_FROM, c_fWidth_Move, c_fHeight, READY_POS, READY_DIV, READY_SIZE, END_CAMERA_DATA,
+        m_objTool, m_objHand, m_objWaiting, m_resIngred, m_resIngredOk, m_resIngredFailure);
 
 static constexpr int STATIONS = 8, ROUTE[STATIONS] = {-2, -1, 0, 1, 2, 1, 0, -1};
 

@@ -1,4 +1,5 @@
 #include "game/MG/MG267/MG267_PotatoCutter.hpp"
+#include "engine/content/Filled.hpp"
 #include "game/Common/eff/eff_PT_CircleKira.hpp"
 #include "game/MG/Common/MG_IngredName.hpp"
 #include "game/MG/Common/inTurn.hpp"
@@ -9,7 +10,7 @@
 #include "game/model/ktMoveCamera.hpp"
 
 CONTENT(MG267_PotatoCutter, inherited<MG_RoutineMain>, FRY_FRAME_NORMAL, EFF_HART_FRAME, NEXT_FRAME, CAMERA_PARA_END, CAMERA_FRAME_END,
-        EFF_C_KIRA_WAIT, EFF_C_KIRA_SIZE, BAT_POS_END, MENU_POS_SET, p_ToolObj, p_FileData, RES_BAT);
+        EFF_C_KIRA_WAIT, EFF_C_KIRA_SIZE, filled(BAT_POS_END), MENU_POS_SET, p_ToolObj, p_FileData, RES_BAT);
 
 void MG267_PotatoCutter::InitSet()
 {

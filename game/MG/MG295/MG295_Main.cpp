@@ -1,4 +1,5 @@
 #include "game/MG/MG295/MG295_Main.hpp"
+#include "engine/content/Filled.hpp"
 #include "game/Common/Meter/MG_Meter.hpp"
 #include "game/Common/Yaji/MG_Line.hpp"
 #include "game/Common/eff/eff_EF_BuruBuru.hpp"
@@ -19,10 +20,10 @@
 #include <algorithm>
 #include <cmath>
 
-CONTENT(MG295_Main, inherited<MG_RoutineMain>, c_iIngredMax, c_iPaintLvMax, c_iMissCntMax, c_fAddRollSpeed, c_fRollDecrease_Push,
-        c_fMissLimitter, c_fArriveLimitter, c_fHeight_MissBase, c_fFrm_MissBase, c_fLen_Shake, c_fFrm_Shake, c_fFrm_EfBuru, c_fWidth_EfBuru,
-        RADIUS, m_clsCameraComp, m_objTable, m_objCake, m_objSide, m_objLinkedTpCollider, m_objPaintTool, m_resIngred, m_resDone,
-        m_objMGMeter, m_cmpLinkedAreaKira);
+CONTENT(MG295_Main, inherited<MG_RoutineMain>, positive(c_iIngredMax), positive(c_iPaintLvMax), c_iMissCntMax, c_fAddRollSpeed,
+        c_fRollDecrease_Push, c_fMissLimitter, c_fArriveLimitter, c_fHeight_MissBase, c_fFrm_MissBase, c_fLen_Shake, c_fFrm_Shake,
+        c_fFrm_EfBuru, c_fWidth_EfBuru, RADIUS, m_clsCameraComp, m_objTable, m_objCake, m_objSide, m_objLinkedTpCollider, m_objPaintTool,
+        m_resIngred, m_resDone, m_objMGMeter, m_cmpLinkedAreaKira);
 
 static constexpr float SPEED_MAX = task_ModelRolling::c_fRollSpdMaxDefault;
 

@@ -1,4 +1,5 @@
 #include "game/MG/MG302/MG302_Ingred.hpp"
+#include "engine/content/Filled.hpp"
 #include "engine/movement/Animator.hpp"
 #include "engine/movement/Tween.hpp"
 #include "game/Common/Yaji/MG_Line.hpp"
@@ -10,9 +11,9 @@
 #include "game/model/ktModel_CameraMain.hpp"
 #include "game/tasks/task_ModelCircleJump.hpp"
 
-CONTENT(MG302_Ingred, c_fSpd_Slow, c_fHeight_App, c_fFrm_App, c_vec3Pos_InitAdjust, c_vec3Scl_Tween00, c_fSecond_Tween00, c_fHeight_Fast,
-        c_fFrm_Fast, c_vec3Pos_FastAdjust, c_fFrm_Back, c_fFrm_Stick, c_vec3Pos_Glass, SLIDE, c_fFrm_Slide, c_fFrm_Escape, m_fMaxLength,
-        STRETCH, m_objMeat, m_objShell, m_objFace);
+CONTENT(MG302_Ingred, filled(c_fSpd_Slow, 3), c_fHeight_App, c_fFrm_App, c_vec3Pos_InitAdjust, c_vec3Scl_Tween00, c_fSecond_Tween00,
+        c_fHeight_Fast, c_fFrm_Fast, c_vec3Pos_FastAdjust, c_fFrm_Back, c_fFrm_Stick, c_vec3Pos_Glass, SLIDE, c_fFrm_Slide, c_fFrm_Escape,
+        m_fMaxLength, STRETCH, m_objMeat, m_objShell, m_objFace);
 
 Ref<MG302_Ingred> MG302_Ingred::Entry(Template<MG302_Ingred> in_res, Ref<Object> in_objSeat, Ref<MG_Line> in_cmpMGLine)
 {

@@ -13,8 +13,9 @@
 #include "game/model/ktMoveCamera.hpp"
 #include "game/tasks/task_ModelCircleJump.hpp"
 
-CONTENT(MG302_Main, inherited<MG_RoutineMain>, s_fMG302AppWaitFrmTbl, filled(m_iMG302GameLevelTbl), c_fHeight_Good, c_fFrm_Good,
-        END_CAMERA_DATA, END_CAMERA_CNT, c_fFrm_WaitEffect, m_resIngred, m_objTool_Bat, m_objSeats, m_objIngredMass, m_cmpLinkedMeter);
+CONTENT(MG302_Main, inherited<MG_RoutineMain>, filled(s_fMG302AppWaitFrmTbl), filled(m_iMG302GameLevelTbl), c_fHeight_Good, c_fFrm_Good,
+        END_CAMERA_DATA, END_CAMERA_CNT, c_fFrm_WaitEffect, m_resIngred, m_objTool_Bat, filled(m_objSeats), m_objIngredMass,
+        m_cmpLinkedMeter);
 
 namespace {
 

@@ -27,9 +27,9 @@
 #include <algorithm>
 
 CONTENT(MG306_Main, inherited<MG_RoutineMain>, c_fInitPosition, c_fLimitPosition, c_fSinkPosition, c_fCutPositionX, c_fCutPositionX_Fail,
-        filled(s_fIngredFallSpeedTbl), RANK_SPEED, c_fLen_CutPoint, c_fLen_LineRadius, c_fLineApp_Limit, c_fFrm_CutMove, c_fFrm_CutWait,
-        c_fFrm_Sink, c_fFrm_Return, c_fFrm_Swing, c_fFrm_Neutral, c_fSpd_Neutral, c_fOneWaveRatio, c_fOneWaveCount, c_iOneWaveNum,
-        m_cmpIngred, m_cmpTool, m_objDish, m_vec3Places, END_CAMERA_DATA, m_resIngredSub);
+        filled(s_fIngredFallSpeedTbl), filled(RANK_SPEED, 3), filled(c_fLen_CutPoint, 3), c_fLen_LineRadius, c_fLineApp_Limit,
+        c_fFrm_CutMove, c_fFrm_CutWait, c_fFrm_Sink, c_fFrm_Return, c_fFrm_Swing, c_fFrm_Neutral, c_fSpd_Neutral, c_fOneWaveRatio,
+        c_fOneWaveCount, c_iOneWaveNum, m_cmpIngred, m_cmpTool, m_objDish, filled(m_vec3Places), END_CAMERA_DATA, m_resIngredSub);
 
 static constexpr float SINGLE = 0.85f;     // the size of those in the dish
 static constexpr vec2  BESIDE{-150, 0};    // a mishap's mark: the next swipe may come while it still shows

@@ -1,11 +1,12 @@
 #include "game/MG/MG311/MG311_CornDog_Ingred.hpp"
+#include "engine/content/Filled.hpp"
 #include "game/MG/Common/FoodScorch.hpp"
 #include "game/MG/Common/springBack.hpp"
 #include "game/core/ktSysDef.hpp"
 #include "game/tasks/Counting.hpp"
 
 CONTENT(MG311_CornDog_Ingred, FLOAT_START_ANIM_CNT, FLOAT_ANIM_CNT, P_Y_FLOAT, DIV_Y_FLOAT, p_GoodFloatFlag, p_BodyObj, p_TowelObj,
-        p_Colours, p_Faces);
+        filled(p_Colours, 2), p_Faces);
 
 void MG311_CornDog_Ingred::SetFloatEnd()
 {

@@ -1,8 +1,9 @@
 #include "game/MG/MG316/MG316_SauceGake_Ingred.hpp"
+#include "engine/content/Filled.hpp"
 
 #include <algorithm>
 
-CONTENT(MG316_SauceGake_Ingred, LENGTH, p_IngredObj);
+CONTENT(MG316_SauceGake_Ingred, LENGTH, filled(p_IngredObj, 2));
 
 void MG316_SauceGake_Ingred::SetCommandType(MG316_COMMAND_TYPE type)
 {

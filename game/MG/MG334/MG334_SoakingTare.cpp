@@ -20,12 +20,12 @@
 #include <algorithm>
 #include <cmath>
 
-CONTENT(MG334_SoakingTare, inherited<MG_RoutineMain>, OneKusiIngredNum, filled(SoaingTareMoveCommandCnt), filled(COMMAND_RATE),
+CONTENT(MG334_SoakingTare, inherited<MG_RoutineMain>, OneKusiIngredNum, filled(SoaingTareMoveCommandCnt), filled(COMMAND_RATE, 3),
         SOAKING_TARE_COMMAND_CNT_MAX, SOAKING_TARE_RETURN_SPD, SOAKING_TARE_DOWN_NG_CNT_MAX, SOAKING_TARE_DOWN_NG_WAIT_CNT,
         SOAKING_TARE_DOWN_NG_RETURN_CNT, SOAKING_TARE_WAVE_ANIM_CNT, SOAKING_TARE_OK_WAIT_CNT, SOAKING_TARE_INSUFFICIENT_NG_WAIT_CNT,
         Hand_WaterY, WaterInNgY, NGAnimY, SKEWER_SIZE, SMALL_SIZE, SOAKING_TARE_WAVE_EFFECT_ANGLE_MIN, SOAKING_TARE_WAVE_EFFECT_ANGLE_DIV,
         WAVE_SIBUKI_SIZE, V_X_MES, V_Y_MES, CommandRot, YajiRot, WaterFlag, EndEffectW, EndEffectH, DipCameraData, EndCameraData,
-        KusiFileData, IngredData, TuboObj, HandObj, HoldObj, SoiledObj, filled(RawPlaces), DonePlaces);
+        KusiFileData, filled(IngredData, 4), TuboObj, HandObj, HoldObj, SoiledObj, filled(RawPlaces), filled(DonePlaces));
 
 namespace {
 

@@ -1,4 +1,5 @@
 #include "game/MG/MG353/MG353_ToothPick.hpp"
+#include "engine/content/Filled.hpp"
 #include "game/Common/Yaji/MG_Line.hpp"
 #include "game/Common/eff/eff_EF_BuruBuru.hpp"
 #include "game/Common/eff/eff_EF_Shock_02.hpp"
@@ -13,7 +14,7 @@
 #include "game/tasks/task_Func.hpp"
 #include "game/tasks/task_ModelCircleJump.hpp"
 
-CONTENT(MG353_ToothPick, c_fSpd_Slow);
+CONTENT(MG353_ToothPick, filled(c_fSpd_Slow, 3));
 
 Ref<MG353_ToothPick> MG353_ToothPick::Entry(Template<> in_res, Ref<Object> in_objParent, vec3 in_vec3Pos, vec3 in_vec3Rot)
 {

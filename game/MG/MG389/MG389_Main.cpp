@@ -18,12 +18,13 @@
 
 #include <cmath>
 
-CONTENT(MG389_Main, inherited<MG_RoutineMain>, c_iPaintNumMax, positive(c_fLen_PaintMax), s_vec3PaintStartRotateTbl_00,
-        s_vec3MGLineRotateTbl_00, c_fHeight_ToolKnifeIn, c_fFrm_ToolKnifeIn, c_fFrm_ToolKnifeOut, c_fFrm_EffectKira, c_fHeight_Rolling,
-        c_fFrm_Rolling, c_fFrm_Fall, c_fFrm_ChakoshiArrive, c_fFrm_ChakoshiMove, c_fLenX_ChakoshiMove, c_fLenZ_ChakoshiMove,
-        c_fFrm_ChakoshiSePlay, c_vec3Pos_ToolKnifeInit, c_vec3Pos_ChakoshiInit, c_vec3Pos_ChakoshiArrive, c_vec3Pos_IngredSubInit,
-        END_CAMERA_DATA, m_objTool, m_cmpIngred, m_objFaces, filled(m_objLinkedToolStarts), m_cmpTool_Knife, m_cmpTool_Fork,
-        m_objTool_Chakoshi, m_cmpIngredSub, m_objIngredEx, m_objGuest, m_objGuestPlace, m_objGuestSnow, m_cmpLinkedAreaKira);
+CONTENT(MG389_Main, inherited<MG_RoutineMain>, c_iPaintNumMax, positive(c_fLen_PaintMax), filled(s_vec3PaintStartRotateTbl_00),
+        filled(s_vec3MGLineRotateTbl_00), c_fHeight_ToolKnifeIn, c_fFrm_ToolKnifeIn, c_fFrm_ToolKnifeOut, c_fFrm_EffectKira,
+        c_fHeight_Rolling, c_fFrm_Rolling, c_fFrm_Fall, c_fFrm_ChakoshiArrive, c_fFrm_ChakoshiMove, c_fLenX_ChakoshiMove,
+        c_fLenZ_ChakoshiMove, c_fFrm_ChakoshiSePlay, c_vec3Pos_ToolKnifeInit, c_vec3Pos_ChakoshiInit, c_vec3Pos_ChakoshiArrive,
+        c_vec3Pos_IngredSubInit, END_CAMERA_DATA, m_objTool, m_cmpIngred, m_objFaces, filled(m_objLinkedToolStarts), m_cmpTool_Knife,
+        m_cmpTool_Fork, m_objTool_Chakoshi, m_cmpIngredSub, m_objIngredEx, m_objGuest, m_objGuestPlace, m_objGuestSnow,
+        m_cmpLinkedAreaKira);
 
 // Heard while the tool moves.
 static constexpr SE    SPREADS = SE::SE_NAGASHIIRERU_NENDO_AFURERU;

@@ -1,4 +1,5 @@
 #include "game/MG/MG502/MG502_Ika.hpp"
+#include "engine/content/Filled.hpp"
 #include "engine/movement/Tween.hpp"
 #include "game/Common/Yaji/MG_Line.hpp"
 #include "game/MG/Common/MG_Grip.hpp"
@@ -17,8 +18,8 @@
 #include "game/tasks/task_ModelCircleJump.hpp"
 
 CONTENT(MG502_Ika, inherited<MG_RoutineMain>, NUKI_CAMERA, SUMI_CAMERA, MIMI_CAMERA, KAWA_CAMERA, END_CAMERA, CAMERA_CNT, PULL_FRAME,
-        FAIL_FRAME, HOP_FRAME, SPD_SLOW, MIMI_CUT_LEN, DOU_CUT_LEN, MIMI_CUT_FRAME, DOU_CUT_FRAME, KawaLength, PULL_OFF_FRAME, EffectFrame,
-        c_vec3ItemPosition, p_Obj, MANAITA, p_Tool, p_Aside, p_End);
+        FAIL_FRAME, HOP_FRAME, filled(SPD_SLOW, 3), MIMI_CUT_LEN, DOU_CUT_LEN, MIMI_CUT_FRAME, DOU_CUT_FRAME, KawaLength, PULL_OFF_FRAME,
+        EffectFrame, c_vec3ItemPosition, p_Obj, MANAITA, p_Tool, filled(p_Aside), filled(p_End));
 
 MG502_Ika::KnifeWay MG502_Ika::along() const { return {180, {40, 0, 0}, {-15, 2, 1}, MIMI_CUT_LEN * vec3(1, -0.14f, 0), MIMI_CUT_FRAME}; }
 MG502_Ika::KnifeWay MG502_Ika::down() const { return {270, {0, 90, 20}, {0, -2.4f, 14}, DOU_CUT_LEN * vec3(0, -1, 0.28f), DOU_CUT_FRAME}; }

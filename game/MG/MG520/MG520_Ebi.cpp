@@ -1,4 +1,5 @@
 #include "game/MG/MG520/MG520_Ebi.hpp"
+#include "engine/content/Filled.hpp"
 #include "game/Common/eff/eff_EF_Shock_00.hpp"
 #include "game/Common/eff/eff_PT_Common.hpp"
 #include "game/Common/eff/eff_PT_LightEx.hpp"
@@ -18,7 +19,7 @@
 
 CONTENT(MG520_Ebi, inherited<MG_RoutineMain>, m_fDistShake, HEAD_SHAKE_JUDGE, HEAD_SHAKE_NUM, BackLength, LegLength, PULL_OFF_FRAME,
         EffectFrame, OFF_FRAME, FLY_FRAME, HOP_FRAME, END_CAMERA_DATA, END_CAMERA_CNT, EFF_C_KIRA_WAIT, c_vec3ItemPosition, p_Obj, MANAITA,
-        p_Lemon, p_Done, p_End, m_FaseKira);
+        filled(p_Lemon), filled(p_Done), filled(p_End), m_FaseKira);
 
 void MG520_Ebi::InitSet()
 {

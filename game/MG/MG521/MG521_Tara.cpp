@@ -20,7 +20,7 @@
 #include "game/tasks/Counting.hpp"
 #include "game/tasks/task_ModelCircleJump.hpp"
 
-CONTENT(MG521_Tara, inherited<MG_RoutineMain>, SLIDE, SLIDE_MOD, SLIDE_MOD_Y, HEAD_CUT_NUM, CUT_NUM, filled(CUT_MOVE_LENGTH),
+CONTENT(MG521_Tara, inherited<MG_RoutineMain>, SLIDE, SLIDE_MOD, SLIDE_MOD_Y, HEAD_CUT_NUM, CUT_NUM, filled(CUT_MOVE_LENGTH, 4),
         CUT_CAMERA_MOD, TURN_IN_PARTS, CUT_FRAME, TURN_FRAME, OFF_FRAME, CAMERA_FRAME, KNIFE_SECONDS, HOP_FRAME, END_FRAME, HEAD_CAMERA,
         TAIL_CAMERA, FRONT_CAMERA, BACK_CAMERA, TURN_CAMERA, END_CAMERA, c_vec3ItemPosition, p_Obj, MANAITA, p_Tool, p_Pot, p_Done,
         filled(p_End), m_FaseKira);

@@ -1,9 +1,10 @@
 #include "game/MG/frames/MG_MoveMain.hpp"
+#include "engine/content/Filled.hpp"
 #include "game/Common/Yaji/MG_Line.hpp"
 #include "game/core/ktSystem.hpp"
 #include "game/gameflow/zefaGameInfo.hpp"
 
-CONTENT(MG_MoveMain, inherited<MG_Main>, p_TimeLimit, CLEAR_MAX, PARA_NUM, p_2DMain);
+CONTENT(MG_MoveMain, inherited<MG_Main>, p_TimeLimit, positive(CLEAR_MAX), PARA_NUM, p_2DMain);
 
 void MG_MoveMain::created()
 {

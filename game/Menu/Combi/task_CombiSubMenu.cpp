@@ -1,4 +1,5 @@
 #include "game/Menu/Combi/task_CombiSubMenu.hpp"
+#include "engine/content/Filled.hpp"
 #include "engine/look/Renderer.hpp"
 #include "game/Menu/Combi/Menu_Combi.hpp"
 #include "game/Menu/Combi/task_CombiMenu.hpp"
@@ -14,9 +15,9 @@
 #include "game/tasks/task_CellFade.hpp"
 #include "game/tasks/task_SpriteButton.hpp"
 
-CONTENT(task_CombiSubMenu, m_compSpButton_Array, m_sprite_Closed, m_compText_RecipeName, m_compText_RecipeName_Combi,
+CONTENT(task_CombiSubMenu, filled(m_compSpButton_Array, 5), m_sprite_Closed, m_compText_RecipeName, m_compText_RecipeName_Combi,
         m_compSpButton_Difficulty, m_compText_Difficulty, m_obj_DiffIcon_Oya, m_objSingle, m_objCombi, m_objMenu_Oya, m_objResult_Oya,
-        m_objCharIcon_Array);
+        filled(m_objCharIcon_Array, 3));
 
 namespace {
 

@@ -11,7 +11,7 @@
 #include "game/tasks/task_ModelCircleJump.hpp"
 #include "game/tasks/task_SpriteButton.hpp"
 
-CONTENT(MENU_FirstPlayAnim, p_FukidasiObj, filled(p_FontTask), p_ButtonData, filled(p_ButtonPosObj), p_ZefaTask, p_PapaTask, p_KiraObj);
+CONTENT(MENU_FirstPlayAnim, p_FukidasiObj, filled(p_FontTask, 2), p_ButtonData, filled(p_ButtonPosObj), p_ZefaTask, p_PapaTask, p_KiraObj);
 
 namespace {
 using enum eZEFA_ANIM_BODY_DEF;

@@ -1,4 +1,5 @@
 #include "game/Menu/GameSelect/Menu_GameSelect_Icon.hpp"
+#include "engine/content/Filled.hpp"
 #include "engine/touch/Gestures.hpp"
 #include "game/Sound/SoundManager.hpp"
 #include "game/core/defineApl.hpp"
@@ -15,7 +16,7 @@
 #include "game/tasks/task_CellFade.hpp"
 #include "game/tasks/task_ModelEffect_Yureru.hpp"
 
-CONTENT(Menu_GameSelect_Icon, m_objMGIconBase, m_objCheck, m_prefabMark, m_fRotXSpeedModifier, m_fRotYSpeedModifier);
+CONTENT(Menu_GameSelect_Icon, m_objMGIconBase, m_objCheck, filled(m_prefabMark, 5), m_fRotXSpeedModifier, m_fRotYSpeedModifier);
 
 namespace {
 

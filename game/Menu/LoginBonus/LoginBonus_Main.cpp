@@ -1,4 +1,5 @@
 #include "game/Menu/LoginBonus/LoginBonus_Main.hpp"
+#include "engine/content/Filled.hpp"
 #include "engine/world/Clock.hpp"
 #include "game/Menu/LoginBonus/LoginBonus_Stamp.hpp"
 #include "game/Menu/RecipeResult/Menu_RecipeFood.hpp"
@@ -16,7 +17,7 @@
 #include <chrono>
 
 CONTENT(LoginBonus_Main, inherited<PresentWindow>, m_resStamp, m_cmpLinkedFont_Title, m_cmpLinkedFont_Sentence, m_objLinkedPresentBox,
-        m_objLinkedStampBoards, m_cmpLinkedFont_Numbers, m_resStampPictures);
+        filled(m_objLinkedStampBoards, 7), m_cmpLinkedFont_Numbers, filled(m_resStampPictures, 7));
 
 namespace {
 

@@ -1,10 +1,11 @@
 #include "game/Menu/Option/MENU_OptionMenu.hpp"
+#include "engine/content/Filled.hpp"
 #include "game/core/ktFontText.hpp"
 #include "game/gameflow/Table/zefaTextTable.hpp"
 #include "game/tasks/task_ModelEffect_Yureru.hpp"
 #include "game/tasks/task_SpriteButton.hpp"
 
-CONTENT(MENU_OptionMenu, inherited<MenuScene>, p_IconObj, p_ButtonTask, p_FontTask);
+CONTENT(MENU_OptionMenu, inherited<MenuScene>, p_IconObj, filled(p_ButtonTask, 4), filled(p_FontTask, 5));
 
 namespace {
 

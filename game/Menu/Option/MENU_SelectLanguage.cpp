@@ -1,12 +1,13 @@
 #include "game/Menu/Option/MENU_SelectLanguage.hpp"
+#include "engine/content/Filled.hpp"
 #include "game/core/ktFontText.hpp"
 #include "game/core/ktLanguage.hpp"
 #include "game/gameflow/Table/zefaTextTable.hpp"
 #include "game/tasks/task_ModelEffect_Yureru.hpp"
 #include "game/tasks/task_SpriteButton.hpp"
 
-CONTENT(MENU_SelectLanguage, inherited<MenuScene>, LANG_FONT_COLOR_MAIN, LANG_FONT_COLOR_OUTLINE, p_IconObj, p_ButtonTask, p_FontTask,
-        p_DishObj);
+CONTENT(MENU_SelectLanguage, inherited<MenuScene>, LANG_FONT_COLOR_MAIN, LANG_FONT_COLOR_OUTLINE, p_IconObj, filled(p_ButtonTask, 3),
+        filled(p_FontTask, 4), filled(p_DishObj, 10));
 
 // tools/cut-fonts lists these characters.
 // clang-format off

@@ -1,4 +1,5 @@
 #include "game/Menu/OrderResult/Menu_OrderResult.hpp"
+#include "engine/content/Filled.hpp"
 #include "game/Common/Yaji/MG_Line.hpp"
 #include "game/Menu/OrderResult/Menu_OrderResult_Kannseizu.hpp"
 #include "game/Menu/RecipeResult/Menu_RecipeResult_Hyouka2.hpp"
@@ -21,7 +22,7 @@
 
 CONTENT(Menu_OrderResult, m_clsMoveCameraPara_Start, m_clsMoveCameraPara_Base, m_clsMoveCameraPara_PapaJump, m_clsMoveCameraPara_PapaUp,
         VEC_POS_HAND_OFF, m_compButtonNext, m_objOkyaku_Prefab, m_objKannseizu_Prefab, m_prefab_Heart, m_prefab_ZefaCoin, m_objTable,
-        m_compFontTex_Array);
+        filled(m_compFontTex_Array, 3));
 
 namespace {
 

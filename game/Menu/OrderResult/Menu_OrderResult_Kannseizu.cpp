@@ -1,4 +1,5 @@
 #include "game/Menu/OrderResult/Menu_OrderResult_Kannseizu.hpp"
+#include "engine/content/Filled.hpp"
 #include "engine/look/Renderer.hpp"
 #include "game/Menu/OrderResult/Menu_RResult_Mask.hpp"
 #include "game/Sound/SoundManager.hpp"
@@ -10,7 +11,7 @@
 #include "game/tasks/task_ModelCircleJump.hpp"
 #include <limits>
 
-CONTENT(Menu_OrderResult_Kannseizu, m_objIcon_Oya, m_objCloche_FoodPos, m_objCloche_Array, m_objMask_Prefab);
+CONTENT(Menu_OrderResult_Kannseizu, m_objIcon_Oya, m_objCloche_FoodPos, filled(m_objCloche_Array, 3), m_objMask_Prefab);
 
 // He eats from the top down.
 // clang-format off

@@ -1,4 +1,5 @@
 #include "game/Menu/Parental/task_ParentalControl.hpp"
+#include "engine/content/Filled.hpp"
 #include "game/Common/eff/eff_PT_ox.hpp"
 #include "game/Menu/Common/MenuBoard.hpp"
 #include "game/Sound/SoundManager.hpp"
@@ -9,7 +10,7 @@
 #include "game/tasks/task_SpriteButton.hpp"
 
 CONTENT(task_ParentalControl, p_ButtonData_RedL, p_ButtonData_RedS, p_ButtonData_OK, p_ButtonData_Clear, p_OKEffect, p_NGEffect,
-        p_ButtonPosObj, p_FontTask);
+        filled(p_ButtonPosObj, 12), filled(p_FontTask, 4));
 
 Ref<task_ParentalControl> task_ParentalControl::SetInit(Ref<Object> objPrefab, Ref<Object> objOya, vec3 vec3Pos)
 {

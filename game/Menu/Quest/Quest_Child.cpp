@@ -1,4 +1,5 @@
 #include "game/Menu/Quest/Quest_Child.hpp"
+#include "engine/content/Filled.hpp"
 #include "engine/movement/Animator.hpp"
 #include "game/Menu/Quest/Quest_PatternTbl.hpp"
 #include "game/Sound/SoundManager.hpp"
@@ -11,7 +12,7 @@
 #include "game/tasks/task_DispCoin.hpp"
 
 CONTENT(Quest_Child, m_resCoin, m_cmpLinkedText_Quest, m_cmpLinkedText_Max, m_cmpLinkedText_Plus, m_cmpAnimator, m_objCheckObject,
-        m_objLinkedChgColorIn, m_objLinkedChgColorOut, m_objLinkedKindIcons, m_fWidth_Text);
+        m_objLinkedChgColorIn, m_objLinkedChgColorOut, filled(m_objLinkedKindIcons, 5), filled(m_fWidth_Text, 3));
 
 namespace {
 

@@ -21,8 +21,8 @@
 #include "game/tasks/task_SpriteButton.hpp"
 #include "game/tasks/task_SpriteButton_Platform.hpp"
 
-CONTENT(MENU_SelectChallenge, inherited<MenuScene>, p_ButtonData, p_LockButtonData, s_ButtonPosObj, p_IconPosObj, p_objMGIconBase,
-        filled(p_FontTask), p_LeaderData, p_Anchor_TopRight, p_MGDispData, p_IconObj, m_prefabLoading, m_prefabError);
+CONTENT(MENU_SelectChallenge, inherited<MenuScene>, p_ButtonData, p_LockButtonData, filled(s_ButtonPosObj, 3), filled(p_IconPosObj, 3),
+        p_objMGIconBase, filled(p_FontTask), p_LeaderData, p_Anchor_TopRight, p_MGDispData, p_IconObj, m_prefabLoading, m_prefabError);
 
 namespace {
 

@@ -11,8 +11,8 @@
 #include "game/tasks/task_ModelEffect_Yureru.hpp"
 #include "game/tasks/task_SpriteButton.hpp"
 
-CONTENT(task_ChallengeMGDisp, p_ButtonData_OK, p_ButtonData_Clear, p_ButtonPosObj, p_objMGIconBase, p_IconPosObj, filled(p_FontTask),
-        p_CoinData, p_CoinPosObj);
+CONTENT(task_ChallengeMGDisp, p_ButtonData_OK, p_ButtonData_Clear, filled(p_ButtonPosObj, 2), p_objMGIconBase, p_IconPosObj,
+        filled(p_FontTask, 2), p_CoinData, p_CoinPosObj);
 
 Ref<task_ChallengeMGDisp> task_ChallengeMGDisp::SetInit(Template<> in_Obj, Ref<Object> in_OyaModel, vec3 in_SetPos, GAME_NO_DEF in_eGameNo,
                                                         int in_sGameParaNo, Sprite in_GameIconData)

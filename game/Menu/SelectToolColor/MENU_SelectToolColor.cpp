@@ -1,4 +1,5 @@
 #include "game/Menu/SelectToolColor/MENU_SelectToolColor.hpp"
+#include "engine/content/Filled.hpp"
 #include "game/Common/tool/func_ObjPartColorChange.hpp"
 #include "game/Menu/Common/MenuBoard.hpp"
 #include "game/Menu/SelectToolColor/task_ColorChangeOne.hpp"
@@ -10,7 +11,7 @@
 #include "game/tasks/task_SpriteButton.hpp"
 
 CONTENT(MENU_SelectToolColor_BoardData, p_ButtonData, p_RightPosObj, p_LeftPosObj);
-CONTENT(MENU_SelectToolColor, inherited<MenuScene>, p_ToolData, p_ToolPosObj, p_ToolIconData, p_TopIconData, p_TopIconPosObj,
+CONTENT(MENU_SelectToolColor, inherited<MenuScene>, p_ToolData, p_ToolPosObj, filled(p_ToolIconData, 6), p_TopIconData, p_TopIconPosObj,
         p_objMGIconBase, p_IconObj, p_ColorChangeOneData);
 
 constexpr int TOOL_NUM = int(eTOOL_CHG_COLOR_DEF::MAX);

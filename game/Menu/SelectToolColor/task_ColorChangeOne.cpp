@@ -1,4 +1,5 @@
 #include "game/Menu/SelectToolColor/task_ColorChangeOne.hpp"
+#include "engine/content/Filled.hpp"
 #include "game/Common/tool/ToolColorTbl.hpp"
 #include "game/Common/tool/Tool_Common.hpp"
 #include "game/Common/tool/func_ObjPartColorChange.hpp"
@@ -15,8 +16,9 @@
 #include "game/tasks/task_QuestionTouchAnim.hpp"
 #include "game/tasks/task_SpriteButton.hpp"
 
-CONTENT(task_ColorChangeOne, ITEM_ROT_X, p_ButtonData, p_ButtonPosObj, p_ColorButtonData, p_objMGIconBase, p_NGIconData, p_CheckObj,
-        p_ToolData, p_ToolDivCenter, p_ToolBaseRot, p_ToolBaseScale, s_ButtonColorData);
+CONTENT(task_ColorChangeOne, ITEM_ROT_X, filled(p_ButtonData, 3), filled(p_ButtonPosObj, 3), p_ColorButtonData, p_objMGIconBase,
+        p_NGIconData, p_CheckObj, filled(p_ToolData, 6), filled(p_ToolDivCenter, 6), filled(p_ToolBaseRot, 6), filled(p_ToolBaseScale, 6),
+        s_ButtonColorData);
 CONTENT(MENU_BUTTON_COLOR_DATA, BaseColor, PushColor);
 
 namespace {

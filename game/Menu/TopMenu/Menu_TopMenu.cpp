@@ -1,4 +1,5 @@
 #include "game/Menu/TopMenu/Menu_TopMenu.hpp"
+#include "engine/content/Filled.hpp"
 #include "game/Common/Web/MENU_WebDisp.hpp"
 #include "game/Sound/SoundManager.hpp"
 #include "game/core/defineApl.hpp"
@@ -12,8 +13,8 @@
 #include "game/tasks/task_CellFade.hpp"
 #include "game/tasks/task_SpriteButton.hpp"
 
-CONTENT(Menu_TopMenu, m_compSpButton_Array, m_compSpButtonSNS_Array, m_compFontText_Array, m_objAnchor_TopRight, m_prefabButton_Google,
-        m_prefabButton_GC, m_objNew);
+CONTENT(Menu_TopMenu, filled(m_compSpButton_Array, 4), filled(m_compSpButtonSNS_Array, 3), filled(m_compFontText_Array, 4),
+        m_objAnchor_TopRight, m_prefabButton_Google, m_prefabButton_GC, m_objNew);
 
 namespace {
 
