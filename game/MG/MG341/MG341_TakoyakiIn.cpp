@@ -81,7 +81,7 @@ Routine MG341_TakoyakiIn::play()
             co_await bringBoat();
         }
         if (s_Column.empty()) co_await moveBelt();
-        else startFlicks(true);
+        else startFlicks();
     }
     co_await frames(BOAT_MOVE_CNT);
     serve();
@@ -121,12 +121,12 @@ void MG341_TakoyakiIn::startColumn()
         const Ref<Object> hole = holeOf(plate, s_LineNo * TAKOYAKI_IN_ONE_LINE_NUM + place);
         s_Column.push_back(hole->childAt(0)->need<MG341_TakoyakiIn_Ingred>());
     }
-    startFlicks(s_InNum > 0 || s_ClearNum > 0);
+    startFlicks();
 }
 
-void MG341_TakoyakiIn::startFlicks(bool wait)
+void MG341_TakoyakiIn::startFlicks()
 {
-    for (const auto& ball : s_Column) ball->SetCommandStart(p_Camera, wait);
+    for (const auto& ball : s_Column) ball->SetCommandStart(p_Camera);
 }
 
 // Until the column is empty, or the boat will be full.

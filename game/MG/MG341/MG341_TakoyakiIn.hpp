@@ -53,7 +53,7 @@ private:
 
     void    SetPlate(int number);
     void    startColumn();
-    void    startFlicks(bool wait);
+    void    startFlicks();
     bool    followFingers();
     void    flick(Ref<MG341_TakoyakiIn_Ingred> ball);
     Routine moveBelt();

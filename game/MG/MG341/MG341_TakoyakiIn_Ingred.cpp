@@ -23,7 +23,7 @@ using enum TAKOYAKI_IN_INGRED_SPD;
 
 // ---- The flick, to the left
 
-void MG341_TakoyakiIn_Ingred::SetCommandStart(Ref<Camera> camera, bool wait)
+void MG341_TakoyakiIn_Ingred::SetCommandStart(Ref<Camera> camera)
 {
     constexpr float LEFT = 180;
 
@@ -31,13 +31,13 @@ void MG341_TakoyakiIn_Ingred::SetCommandStart(Ref<Camera> camera, bool wait)
     s_CommandTask->ktSetLineCommandTask_Camera(camera);
     s_CommandTask->SetStartSpdCheck();
     s_YajiData = MG_Line::EntryWithObject(object, MG_Line::Load(MG_LINE_PAT_SPEED));
-    s_YajiData->onModel({.mdl = s_pChildModel, .pno = MG_LINE_PAT_SPEED, .turn = {0, 90, 0}, .wait = wait});
+    s_YajiData->onModel({.mdl = s_pChildModel, .pno = MG_LINE_PAT_SPEED, .turn = {0, 90, 0}});
     springBack(s_pChildModel, SWOLLEN);
 }
 
 void MG341_TakoyakiIn_Ingred::YajiFunc(bool b_YajiOut, bool isHeld)
 {
-    if (!b_YajiOut) s_YajiData->Change(INST_IN_WAIT);
+    if (!b_YajiOut) s_YajiData->Change(INST_IN);
     else s_YajiData->Change(isHeld ? INST_OUT_HALF : INST_OUT);
 }
 

@@ -37,7 +37,7 @@ public:
 
     Ref<Object> s_pChildModel;    // given by the template: turns in the air
 
-    void                SetCommandStart(Ref<Camera> camera, bool wait);    // it can be flicked from now on; its arrow may come later
+    void                SetCommandStart(Ref<Camera> camera);    // it can be flicked from now on
     void                StopCommand();
     SPD_LINE_MOVE_FLAG_ CheckLineCommand() const { return s_CommandTask->ktCheckLineCommand(); }
     void                YajiFunc(bool b_YajiOut, bool isHeld);    // while one is held, only its own arrow still shows, faintly
