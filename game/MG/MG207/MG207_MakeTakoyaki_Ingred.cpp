@@ -19,6 +19,14 @@ CONTENT(MG207_MakeTakoyaki_Ingred, STATUS_OK_START_CNT_MIN, STATUS_OK_START_CNT_
 
 using enum MG207_INGRED_STATUS;
 
+void MG207_MakeTakoyaki_Ingred::SetInit(int in_OrderNo)
+{
+    s_OKStartCntMax = STATUS_OK_START_CNT_MIN + STATUS_OK_START_CNT_DIV * float(in_OrderNo);
+    s_SmokeTask     = eff_PT_MGNormalSmoke::Entry(eff_PT_MGNormalSmoke::Load(), object, p_BodyObj->position,
+                                                  _EFF_MG_NORMAL_SMOKE_MODE::_ONLY_SINGLE_SMOKE);
+    s_SmokeTask->SetAppImmediately();
+}
+
 void MG207_MakeTakoyaki_Ingred::work(float heat)
 {
     if (!s_IsBaking) return;
@@ -90,17 +98,9 @@ void MG207_MakeTakoyaki_Ingred::bake(float heat)
         return;
     }
     const float burns = MG_Main::byRank(KOGE_CNT);
-    if (s_KogeCnt >= burns / 2 && !std::exchange(s_YajiInFlag, true)) warn();
+    if (s_KogeCnt >= burns / 2 && !std::exchange(s_YajiInFlag, true)) s_SmokeTask->SetPreScorch();
     p_Scorch->m_fAmount = SCORCHED * progress(std::max(s_KogeCnt - burns / 2, 0.f), burns / 2);
     if (s_KogeCnt >= burns) s_Running = run(this, burn());
-}
-
-void MG207_MakeTakoyaki_Ingred::warn()
-{
-    s_SmokeTask = eff_PT_MGNormalSmoke::Entry(eff_PT_MGNormalSmoke::Load(), object, p_BodyObj->position,
-                                              _EFF_MG_NORMAL_SMOKE_MODE::_ONLY_SINGLE_SMOKE);
-    s_SmokeTask->SetStart();
-    s_SmokeTask->SetPreScorch();
 }
 
 // ---- What becomes of it
@@ -109,7 +109,7 @@ Routine MG207_MakeTakoyaki_Ingred::turnWell()
 {
     s_IsBaking = false;
     s_IsTurned = true;
-    if (s_SmokeTask) s_SmokeTask->SetStop();
+    s_SmokeTask->SetNormal();
     MG_Main::markRight(object);
     MG_Count::plusMgCnt();
     p_Scorch->m_fAmount = 0;

@@ -28,7 +28,7 @@ public:
     Ref<Object>     p_ArmObj;                                        // of the octopus that was in it
     Ref<FoodScorch> p_Scorch;
 
-    void SetInit(int in_OrderNo) { s_OKStartCntMax = STATUS_OK_START_CNT_MIN + STATUS_OK_START_CNT_DIV * float(in_OrderNo); }
+    void SetInit(int in_OrderNo);
     void work(float heat);    // in each frame of play. The heat is for those that are still raw
     bool takeTouch();         // does the finger begin a stroke here?
 
@@ -44,7 +44,6 @@ private:
     bool    RollCommandFunc();
     void    letGo();
     void    bake(float heat);
-    void    warn();
     Routine turnWell();
     Routine turnEarly();
     Routine spoil();
