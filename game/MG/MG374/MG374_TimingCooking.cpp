@@ -51,7 +51,7 @@ void MG374_TimingCooking::InitSet()
         claimItem(item, {m_objIngred}, m_objIngred->worldPosition());
     }
     if (const auto board = s_GameData->p_ManaitaObj) claimItem("MENU_GameSelect_Manaita00", {board}, board->worldPosition());
-    s_GameData->p_ItemObj->setActive(false);
+    s_GameData->tool()->setActive(false);
     setQuota(CLEAR_MAX);
 }
 
@@ -168,7 +168,10 @@ Routine MG374_TimingCooking::treat(float least)
         run(this, useTool());
     }
     thing->play("works");
-    if (ladle) thing->setSpeed(60 * thing->now().length / ladle->GetOkAnimCnt());
+    if (ladle) {
+        thing->setSpeed(60 * thing->now().length / ladle->GetOkAnimCnt());
+        if (!m_bPest) SoundManager::playSEone(SE::SE_KYOTSU_KONERU);
+    }
     float count = 0;
     while (!countTo(count, least) || !thing->hasEnded()) co_await nextFrame();
 }
@@ -303,7 +306,7 @@ void MG374_TimingCooking::serve()
     constexpr float SECONDS = 0.5f, LENGTH = 18;
 
     const int half = (CLEAR_MAX + 1) / 2;
-    moveTo(s_GameData->p_ItemObj, ABOVE, SECONDS, Ease::SINE_IN);
+    moveTo(s_GameData->tool(), ABOVE, SECONDS, Ease::SINE_IN);
     for (int number = 0; number < CLEAR_MAX; ++number) {
         const vec3 cell(float(number % half) - 0.5f * float(half - 1), 0, float(number / half) - 0.5f);
         run(this, hop(m_objReady[number], s_GameData->p_BasePosObj, cell * s_GameData->p_ServeDiv, LENGTH, s_GameData->p_ServeSize));

@@ -13,3 +13,5 @@ float MG374_TimingCooking_Ingred::strokeRot() const
     default: return 0;
     }
 }
+
+Ref<Object> MG374_TimingCooking_Ingred::tool() const { return p_OtamaObj ? p_OtamaObj->object : p_ItemObj; }

@@ -37,6 +37,7 @@ public:
     float p_ServeSize = 0.42f;    // and so in the end, in two rows
     vec3  p_ServeDiv{-7, 0, 8.6f};
 
-    bool  isTap() const { return p_CommandType == TIMING_COOKING_COMMAND_TYPE::TOUCH; }
-    float strokeRot() const;    // degrees, counter-clockwise from the right
+    bool        isTap() const { return p_CommandType == TIMING_COOKING_COMMAND_TYPE::TOUCH; }
+    float       strokeRot() const;    // degrees, counter-clockwise from the right
+    Ref<Object> tool() const;         // or the ladle
 };

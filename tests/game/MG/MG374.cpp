@@ -51,10 +51,15 @@ INSTANTIATE_TEST_SUITE_P(Variants, TimingCooking, testing::Range(0, 4));
 TEST(MG374_TimingCooking, aLadleDipsOnceAndPoursOverEachFood)
 {
     Cook cook = cookWith(R"(
-like: MG/374/MG374_02
-MG374_TimingCooking_Ingred: {p_CommandObj: ladle, p_ItemObj: ladle, p_OtamaObj: ladle, p_BowlObj: bowl}
-tool: no
-stroke: no
+MG374_TimingCooking_Ingred:
+  p_CommandType: LINE_LR
+  p_CommandObj: ladle
+  p_BasePosObj: place
+  p_MainObj: MG/374/pie
+  p_NG_Model: MG/374/egg-ladybird
+  p_OtamaObj: ladle
+  p_BowlObj: bowl
+place: {at: [0, 1, 0]}
 bowl: {model: mixing bowl, at: [-16, 0, 0], size: 0.7}
 ladle:
   like: tools/tool_otama_00_03
