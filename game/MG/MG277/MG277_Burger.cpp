@@ -210,15 +210,17 @@ Routine MG277_Burger::present()
     co_await chatter();
 }
 
-// It opens its eyes, and snaps at the player.
+// It opens its eyes, if it has any, and snaps at the player.
 Routine MG277_Burger::chatter()
 {
     constexpr float SNAPS = 3, DEGREES = 22, HINGE = 8;
 
     const Ref<Object> top  = s_BaseIngred->children().back();
     const vec3        lies = top->position;
-    top->child("eyes")->setActive(true);
-    springBack(top->child("eyes"), vec3(0.1f));
+    if (const Ref<Object> eyes = top->child("eyes")) {
+        eyes->setActive(true);
+        springBack(eyes, vec3(0.1f));
+    }
     for (float count = 0; !countTo(count, ONE_END_ANIM_CNT); co_await nextFrame()) {
         const float open = DEGREES * std::abs(fullWave(0.5f * SNAPS * count / ONE_END_ANIM_CNT));
         top->angles      = vec3(-open, 0, 0);

@@ -4,7 +4,7 @@
 // One variant: dishes with foods round the place where they are stacked. A food's "pos_food_00" is where the next one lies on it.
 class MG277_Burger_Data : public Component {
 public:
-    List<Ref<Object>> p_IngredData;       // the dishes; the last one's food closes the burger
+    List<Ref<Object>> p_IngredData;       // the dishes; the last one's food closes the burger, and may have "eyes" that it opens then
     Template<>        p_BaseModelData;    // the lower half, on a dish of its own
 
     int          GetIngredNum() const { return int(p_IngredData.size()); }
