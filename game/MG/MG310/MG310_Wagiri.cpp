@@ -128,18 +128,17 @@ bool MG310_Wagiri::isHit() const
 Routine MG310_Wagiri::play()
 {
     p_ToolObj->SetColliderON();
+    s_YajiData->Line360_MdlFollow_3D(p_ToolObj->GetYajiPosObj(), MG_LINE_PAT_YAJI_S, {90, 0, 0});
+    s_YajiData->setIcon_3D(P_X_2D_QUES_YAJI, DIV_Y_QUES_YAJI, 0, 0);
+    s_LineCommand = ktTouchCheck_Line::ktSetCheckLineCommandTask_Model(object, p_ToolObj->GetCutObj(), 270, false);
+    s_LineCommand->ktPassLineCommandYaji(s_YajiData);
     while (s_ClearNum < CLEAR_MAX) {
-        s_LineCommand = ktTouchCheck_Line::ktSetCheckLineCommandTask_Model(object, p_ToolObj->GetCutObj(), 270, false);
-        s_YajiData->Line360_MdlFollow_3D(p_ToolObj->GetYajiPosObj(), MG_LINE_PAT_YAJI_S, {90, 0, 0});
-        s_YajiData->setIcon_3D(P_X_2D_QUES_YAJI, DIV_Y_QUES_YAJI, 0, 0);
-        s_LineCommand->ktPassLineCommandYaji(s_YajiData);
         m_bGuided = true;
         co_await playerTo([this] {
             guide();
             if (s_LineCommand->ktCheckLineCommand() == LINE_MOVE_FLAG_JUST_RELEASE) s_LineCommand->ktCheckLineRestart();
             return s_LineCommand->ktCheckLineCommand() == LINE_MOVE_FLAG_COMMAND;
         });
-        std::exchange(s_LineCommand, {})->ktReleaseLineCommandTask();
 
         SoundManager::playSEone(SE::SE_TAIYAKI_FUTA_TOJIRU);
         p_ToolObj->SetDownAnim();
@@ -148,7 +147,9 @@ Routine MG310_Wagiri::play()
         else if (m_eMove == WAIT && !m_bPest) co_await cut();
         else p_ToolObj->SetUpAnim();
         co_await until([this] { return p_ToolObj->CheckStop(); });
+        s_LineCommand->ktCheckLineRestart();
     }
+    stopPlay();
     co_await until([this] { return m_eMove == NONE && !m_gathering; });
     moveTo(p_ToolObj->object, p_ToolObj->object->position + vec3(0, P_Y_FALL_START, 0), 0.5f, Ease::SINE_IN);
     hopIntoRows(this, m_objReady, object, {.columns = 2, .apart = {17, 0, 7.6f}, .middle = {0, 0.5f, 2}, .size = 0.85f});
@@ -162,7 +163,7 @@ Routine MG310_Wagiri::play()
 void MG310_Wagiri::guide()
 {
     const bool isWanted = m_eMove == NONE || !m_bPest;
-    if (std::exchange(m_bGuided, isWanted) != isWanted) s_YajiData->Change(isWanted ? INST_IN : INST_OUT);
+    if (std::exchange(m_bGuided, isWanted) != isWanted) s_YajiData->Change(isWanted ? INST_IN_WAIT : INST_OUT);
 }
 
 void MG310_Wagiri::stopPlay()
