@@ -64,20 +64,21 @@ void MG_Grip::frame()
     const bool held   = m_bHeld ? ktInput::IsTpDat(0) : isTouched();
     const vec2 finger = ktInput::GetTpDat().m_vec3Touch;
     if (held != m_bHeld) {
-        const bool wasInVain = m_fPulled - m_fBefore < LEAST && m_iBends == m_iBendsBefore;
+        const bool wasInVain = m_fDrawn < LEAST && m_iBends == m_iBendsBefore;
         m_scrMGLine->Change(held ? INST_OUT : wasInVain ? INST_IN : INST_IN_WAIT);
         if (held) SoundManager::playSEone(SE::SE_1ST_FINGER_TEST);
         m_vec2Start    = finger;
         m_fBefore      = m_fPulled;
         m_fLeant       = m_fLean;
-        m_fLeast       = 0;
+        m_fLeast = m_fDrawn = 0;
         m_iBendsBefore = m_iBends;
     }
     m_bHeld = held;
     if (held) {
         m_fSlid   = glm::dot(finger - m_vec2Start, ktTouchCheck::towards(m_fRot)) / ktInputLength::ConvF(m_fLength);
         m_fLeast  = std::min(m_fLeast, m_fSlid);
-        m_fPulled = std::clamp(m_fBefore + m_fSlid - m_fLeast, m_fPulled, 1.f);
+        m_fDrawn  = std::max(m_fDrawn, m_fSlid - m_fLeast);
+        m_fPulled = std::min(m_fBefore + m_fDrawn, 1.f);
     }
     bend();
 }

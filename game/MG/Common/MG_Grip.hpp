@@ -46,6 +46,7 @@ private:
     bool              m_bBothWays = false;    // so its arrow points
     bool              m_bHeld     = false;
     float             m_fLeast    = 0;    // of m_fSlid: a finger that rested there first moves back to where it pulls from
+    float             m_fDrawn    = 0;    // the farthest from there, in this touch
     float             m_fSlid = 0, m_fPulled = 0, m_fTugged = 0, m_fLean = 0;
     float             m_fBentAhead = 0.6f, m_fBentBack = -0.6f;    // of m_fLean
     int               m_iBends = 0, m_iBendsBefore = 0, m_iSide = 0;

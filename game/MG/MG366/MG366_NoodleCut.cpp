@@ -18,8 +18,8 @@
 CONTENT(MG366_NoodleCut, inherited<MG_RoutineMain>, positive(NOODLE_CUT_PLAY_MAX), positive(CUT_AT_ONCE), STROKE,
         NOODLE_CUT_PRE_HOTYO_IN_CNT, SECOND_SE_WAIT_CNT, NOODLE_CUT_UP_CNT, NOODLE_NEXT_MOVE_ANIM_CNT, NOODLE_CUT_WAVE_CAMERA_CNT,
         CAMERA_WAVE_RATIO, NOODLE_CUT_END_CAMERA_MOVE_CNT, NOODLE_CUT_ITEM_MOVE_R, P_X_NOODLE_CUT_HOTYO_END, END_CAMERA_DATA,
-        filled(DIV_X_NOODLE_CUT_INGRED), DIV_Z_CUT_INGRED, p_ToolObj, p_SheetData, p_IngredData, p_Lion, p_ManePlace, p_MeterTask,
-        p_AreaKiraData);
+        filled(DIV_X_NOODLE_CUT_INGRED), DIV_Z_CUT_INGRED, COMBED_CNT, p_ToolObj, p_SheetData, p_IngredData, p_Lion, p_ManePlace,
+        p_MeterTask, p_AreaKiraData);
 
 // ---- Setting up
 

@@ -1,4 +1,5 @@
 #include "engine/content/Content.hpp"
+#include "game/Common/Yaji/MG_Line.hpp"
 #include "game/Common/tool/tool_hotyo_03.hpp"
 #include "game/MG/Common/MG_Grip.hpp"
 #include "game/MG/MG366/MG366_NoodleCut.hpp"
@@ -43,5 +44,6 @@ TEST(NoodleCutting, theKnifeMovesOnByTheNextNoodlesWidth)
         cook.swipe(findComponent<MG_Grip>(), 270);
         cook.wait(0.5f);
         EXPECT_FLOAT_EQ(game->p_ToolObj->GetHotyoObj()->position.x, before + width);
+        EXPECT_EQ(findComponent<MG_Line>()->getLineStatus(), INST_IN_WAIT) << "the arrow comes back as if it had been in vain";
     }
 }
