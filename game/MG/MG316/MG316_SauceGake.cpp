@@ -18,7 +18,7 @@
 
 CONTENT(MG316_SauceGake, inherited<MG_RoutineMain>, INGRED_SET_MAX, filled(CommandInTbl, 4), DOUBLE_TOUCH_CHECK_CNT, INGRED_CHANGE_WAIT_CNT,
         WANTED_WAIT_CNT, COMMAND_GOOD_CNT, filled(COMMAND_OVER_CNT, 3), NEXT_MOVE_CNT, GOOD_END_WAIT_CNT, BAD_END_WAIT_CNT,
-        NG_ITEM_MOVE_CNT, ITEM_RETURN_CNT, GUIDE_ALL, p_DivIngred, P_Z_ITEM_START, P_Z_ITEM_END, ITEM_RETURN_SPD, END_CAMERA_DATA,
+        NG_ITEM_MOVE_CNT, ITEM_RETURN_CNT, GUIDE_ALL, ICON_POS, p_DivIngred, P_Z_ITEM_START, P_Z_ITEM_END, ITEM_RETURN_SPD, END_CAMERA_DATA,
         filled(p_FileData, 2), p_Row, filled(p_ItemTask, 2));
 
 using Food = MG316_SauceGake_Ingred;
@@ -35,6 +35,7 @@ void MG316_SauceGake::Load()
     const auto arrow = MG_Line::Load(MG_LINE_PAT_PRESS);
     s_YajiDataL      = MG_Line::EntryWithObject(object, arrow);
     s_YajiDataR      = MG_Line::EntryWithObject(object, arrow);
+    for (const int side : {Food::L, Food::R}) guide(side)->setIcon(-ICON_POS.x, 0, -ICON_POS.y);
 }
 
 void MG316_SauceGake::InitSet()
@@ -177,7 +178,7 @@ void MG316_SauceGake::showGuides()
 {
     for (const int side : {Food::L, Food::R})
         if (GUIDE_ALL || GetIngred()->CheckCommandOKPoint(side))
-            guide(side)->Line_MdlPos(p_ItemTask[side]->GetCenterObj(), MG_LINE_PAT_PRESS);
+            guide(side)->Line_MdlFollow(p_ItemTask[side]->GetCenterObj(), MG_LINE_PAT_PRESS);
 }
 
 void MG316_SauceGake::release()
@@ -186,7 +187,6 @@ void MG316_SauceGake::release()
     for (const int side : {Food::L, Food::R}) {
         p_ItemTask[side]->ChangeBaseModel();
         s_Bottle[side].isPushed = false;
-        if (s_Bottle[side].count >= COMMAND_GOOD_CNT) guide(side)->Change(INST_OUT);    // now for the other one
     }
 }
 
@@ -227,6 +227,8 @@ bool MG316_SauceGake::squeeze()
     const auto lacks  = [&](int side) { return food->CheckCommandOKPoint(side) && s_Bottle[side].count == 0; };
     const bool wants  = lacks(Food::L) || lacks(Food::R);
     const bool hasAny = s_Bottle[Food::L].count > 0 || s_Bottle[Food::R].count > 0;
+    for (const int side : {Food::L, Food::R})
+        if (hasAny && !lacks(side)) guide(side)->Change(INST_OUT);    // now for the other one
     if (wants && hasAny && countTo(s_DoubleTouchCnt, DOUBLE_TOUCH_CHECK_CNT)) return end(ONE_ONLY);
     if (ktInput::IsTpDat() || isTimeUp()) return false;    // when the time is up, no finger is felt, but nothing has been let go
     if (!hasAny) return s_ClearNum > 0 && countTo(s_WaitCnt, wants ? WANTED_WAIT_CNT : INGRED_CHANGE_WAIT_CNT) && end(PASSED);

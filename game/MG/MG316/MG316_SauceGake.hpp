@@ -26,6 +26,7 @@ public:
     float       ITEM_RETURN_CNT   = 20;    // ... and gets up again
 
     bool GUIDE_ALL = true;    // a finger presses on both bottles, at each food; or only where sauce is missing, until the first is done
+    vec2 ICON_POS{0, 120};    // the twinkle beside that finger: so far to the right and up, in pixels of a screen 640 high
 
     float p_DivIngred    = -12;                             // from one food to the next
     float P_Z_ITEM_START = -12.7f, P_Z_ITEM_END = 11.8f;    // a bottle follows the line that it draws

@@ -89,10 +89,16 @@ TEST(AddingSauces, aFingerCanPressOnBothBottlesAllAlong)
         Cook cook(scene);
         cook.waitForPlay();
         while (MG_Count::getMgCntNow() == 0) addSauces(cook);
-        cook.waitFor("the next one", [&] { return cook.game<MG316_SauceGake>()->isWaitingForPlayer(); });
+        waitForFood(cook, MG316_COMMAND_TYPE::L);
         cook.frames(2);
-        const auto all = cook.game<MG316_SauceGake>()->object->getAllBelow<MG_Line>();
-        EXPECT_EQ(std::ranges::count_if(all, [](const auto& guide) { return guide->getLineStatus() != INST_OUT; }), guides);
+        const auto game  = cook.game<MG316_SauceGake>();
+        const auto shown = [all = game->object->getAllBelow<MG_Line>()] {
+            return std::ranges::count_if(all, [](const auto& guide) { return guide->getLineStatus() != INST_OUT; });
+        };
+        EXPECT_EQ(shown(), guides);
+        cook.touch(game->p_ItemTask[Food::L]);
+        cook.frames(2);
+        EXPECT_EQ(shown(), 0) << "while it squirts";
     }
 }
 
