@@ -25,8 +25,8 @@
 #include <cmath>
 
 CONTENT(MG161_Ajituke, inherited<MG_RoutineMain>, SPEED_RATIO_CLEAR_MAX, SPEED_RATIO_MINUS_NUM, ITEM_MOVE_CNT, ITEM_SET_CNT,
-        filled(ITEM_WAIT_CNT, 3), DOUBLE_TAP_CNT, NG_ANIM_CNT, END_ANIM_CNT, END_CAMERA_DATA, p_Pinch, p_TouchEffect, p_ItemData,
-        p_MeterTask, p_EffectTask);
+        filled(ITEM_WAIT_CNT, 3), DOUBLE_TAP_CNT, NG_ANIM_CNT, END_ANIM_CNT, END_KIRA_W, END_KIRA_H, END_CAMERA_DATA, p_Pinch,
+        p_TouchEffect, p_ItemData, p_MeterTask, p_EffectTask);
 
 static const VariantFiles VARIANTS("MG/161/MG161_", {0, 1});
 
@@ -211,6 +211,6 @@ Routine MG161_Ajituke::bow()
     for (const auto& item : p_ItemData) sprinkle(item->p_Colour);
     co_await frames(END_ANIM_CNT / 2);
     for (const auto& item : p_ItemData) turnTo(item->bottle()->object, vec3(0), SECONDS, Ease::SINE_OUT);
-    sparkle();
+    sparkle(END_KIRA_W, END_KIRA_H);
     co_await frames(END_ANIM_CNT);
 }

@@ -23,6 +23,8 @@ public:
     float NG_ANIM_CNT  = 90;    // a miss
     float END_ANIM_CNT = 60;
 
+    float END_KIRA_W = 300, END_KIRA_H = 290;    // half the width and height of the twinkles' ring, in pixels of a screen 640 high
+
     MOVE_CAMERA_PARA END_CAMERA_DATA;
 
     // Given by the scene.

@@ -18,8 +18,8 @@
 
 CONTENT(MG316_SauceGake, inherited<MG_RoutineMain>, INGRED_SET_MAX, filled(CommandInTbl, 4), DOUBLE_TOUCH_CHECK_CNT, INGRED_CHANGE_WAIT_CNT,
         WANTED_WAIT_CNT, COMMAND_GOOD_CNT, filled(COMMAND_OVER_CNT, 3), NEXT_MOVE_CNT, GOOD_END_WAIT_CNT, BAD_END_WAIT_CNT,
-        NG_ITEM_MOVE_CNT, ITEM_RETURN_CNT, GUIDE_ALL, ICON_POS, p_DivIngred, P_Z_ITEM_START, P_Z_ITEM_END, ITEM_RETURN_SPD, END_CAMERA_DATA,
-        filled(p_FileData, 2), p_Row, filled(p_ItemTask, 2));
+        NG_ITEM_MOVE_CNT, ITEM_RETURN_CNT, GUIDE_ALL, ICON_POS, p_DivIngred, P_Z_ITEM_START, P_Z_ITEM_END, ITEM_RETURN_SPD, END_KIRA_W,
+        END_KIRA_H, END_CAMERA_DATA, filled(p_FileData, 2), p_Row, filled(p_ItemTask, 2));
 
 using Food = MG316_SauceGake_Ingred;
 
@@ -162,7 +162,7 @@ Routine MG316_SauceGake::play()
     moveBottles(eINGRED_MOVE_MODE::OUT, 60);
     ktMoveCamera::Entry_Kill(p_Camera, END_CAMERA_DATA, 40);
     co_await frames(40);
-    sparkle();
+    sparkle(END_KIRA_W, END_KIRA_H);
     co_await frames(60);
 }
 

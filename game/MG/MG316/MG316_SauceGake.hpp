@@ -32,6 +32,8 @@ public:
     float P_Z_ITEM_START = -12.7f, P_Z_ITEM_END = 11.8f;    // a bottle follows the line that it draws
     float ITEM_RETURN_SPD = -2;                             // for each 60th of a second
 
+    float END_KIRA_W = 300, END_KIRA_H = 290;    // half the width and height of the twinkles' ring, in pixels of a screen 640 high
+
     MOVE_CAMERA_PARA END_CAMERA_DATA{93.91318f, {0, 4.1f, -1.1f}, {313.9f, 0, 0}};
 
     // Given by the scene.
