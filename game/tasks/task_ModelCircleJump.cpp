@@ -2,6 +2,7 @@
 #include "engine/physics/Physics.hpp"
 #include "game/core/ktDebug.hpp"
 #include "game/core/ktSysDef.hpp"
+#include "game/model/ktMoveCamera.hpp"
 #include "game/tasks/Counting.hpp"
 #include <glm/common.hpp>
 #include <glm/geometric.hpp>
@@ -116,6 +117,11 @@ void task_ModelCircleJump::SetRotate(vec3 in_vec3Rotate)
     m_vec3FromRotate = m_vec3InitRotate;
     m_vec3MoveRotate = in_vec3Rotate;
     m_bCalcRotate    = true;
+}
+
+void task_ModelCircleJump::SetRotate_Near(vec3 in_vec3Rotate)
+{
+    SetRotate(m_vec3InitRotate + ktMoveCamera::Get_RotMin(in_vec3Rotate - m_vec3InitRotate));
 }
 
 void task_ModelCircleJump::SetRotate_Quaternion(float in_fAngle, eCIRCLE_JUMP_AXIS in_eAxis)

@@ -36,6 +36,7 @@ public:
     // After Entry() or Initialize(). Angles start from 0 to 360 and do not take the shorter way: from 330, 375 is near and 15 is far.
     void SetScale(vec3 in_vec3Scale);
     void SetRotate(vec3 in_vec3Rotate);
+    void SetRotate_Near(vec3 in_vec3Rotate);                                   // the shorter way round, whatever the numbers
     void SetRotate_Quaternion(float in_fAngle, eCIRCLE_JUMP_AXIS in_eAxis);    // about one axis; the other two angles become 0
     void SetRotate_Quaternion(float in_fInitAngle, float in_fAngle, eCIRCLE_JUMP_AXIS in_eAxis);
 

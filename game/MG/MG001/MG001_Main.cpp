@@ -272,7 +272,7 @@ Ref<task_ModelCircleJump> MG001_Main::movePan(vec3 place, float frames)
 {
     if (m_clsMovePan) m_clsMovePan->Release();
     m_clsMovePan = task_ModelCircleJump::Entry(m_objFrypan, m_objMainParent, place, 0, frames);
-    m_clsMovePan->SetRotate({m_objFrypan->angles.x > 180 ? 360 : 0, 0, 0});
+    m_clsMovePan->SetRotate_Near(vec3(0));
     return m_clsMovePan;
 }
 

@@ -25,7 +25,7 @@ void MG001_tool_Fryturn::jump(vec3 place, vec3 angles, int proc)
 {
     if (m_cmpMove) m_cmpMove->Release();
     m_cmpMove = task_ModelCircleJump::Entry(object, place, c_fMoveHeight, c_fMoveFrame);
-    m_cmpMove->SetRotate(angles);
+    m_cmpMove->SetRotate_Near(angles);
     m_iProc = proc;
 }
 

@@ -89,7 +89,7 @@ void MG171_Main::lookAt(const MOVE_CAMERA_PARA& view) const { ktMoveCamera::Entr
 Routine MG171_Main::hop(Ref<Object> what, vec3 place, float height, float length)
 {
     const auto jump = task_ModelCircleJump::Entry(what, place, height, length);
-    jump->SetRotate({0, 0, float(what->angles.z) > 180 ? 360 : 0});    // upright, the short way round
+    jump->SetRotate_Near(vec3(0));
     co_await until([jump] { return jump->IsEnd(); });
     jump->Release();
 }
