@@ -20,9 +20,8 @@ void MG024_Ingred::pourIn()
     constexpr float HOP = 8, TIPPED = 250;
 
     SoundManager::playSEone(SE::SE_KYOTSU_TOBUOTO_HANYOU);
-    m_objBowl->angles.z = ktSysDef::KT_ROT_ONE;
-    m_cmpMove           = task_ModelCircleJump::Entry(m_objBowl, c_vec3TipPosition, HOP, c_fFrm_InitMove);
-    m_cmpMove->SetRotate({0, 0, TIPPED});
+    m_cmpMove = task_ModelCircleJump::Entry(m_objBowl, c_vec3TipPosition, HOP, c_fFrm_InitMove);
+    m_cmpMove->SetRotate_Near({0, 0, TIPPED});
     m_iProc = c_iProcInitMove;
 }
 
