@@ -262,7 +262,7 @@ void MG_Meter::run()
     const bool isHigh = m_Max >= 1 && clampedTarget() >= m_BlinkMax;
     if (!isHigh) holdPose(m_topAnim);
     else if (m_topAnim) ktModelAnim_Mecanim::SetResume(m_topAnim);
-    setBlinking(isHigh);
+    setBlinking(isHigh && m_bBlinkFlag);
 }
 
 void MG_Meter::destroyed() { releasePointer(); }
@@ -412,7 +412,7 @@ void MG_Meter::SetMaxAndBlink(int max, int blink, bool type)
 
 void MG_Meter::setBlinking(bool on)
 {
-    if (on == m_bBlinking || !m_BlinkTarget || (on && !m_bBlinkFlag)) return;
+    if (on == m_bBlinking || !m_BlinkTarget) return;
 
     m_bBlinking             = on;
     m_bAlphaMove            = false;
