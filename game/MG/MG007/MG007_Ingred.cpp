@@ -36,7 +36,8 @@ void MG007_Ingred::mash()
 {
     m_iMashLevel = m_iSaveMashLevel;
     ktModelAnim_Mecanim::ChangeAnim_Second(m_cmpAnimator, 0, 0, float(m_iMashLevel));
-    task_Bofun::Entry_Relative(object, m_cmpAnimator->object, {1.2f, 0.5f, 1.2f}, {0.94f, 1.15f, 0.94f}, 0.08f, {}, 1, true);
+    if (m_cmpPop) m_cmpPop->Release(true);    // or a quick second blow would leave it taller
+    m_cmpPop = task_Bofun::Entry_Relative(object, m_cmpAnimator->object, {1.2f, 0.5f, 1.2f}, {0.94f, 1.15f, 0.94f}, 0.08f, {}, 1, true);
 
     SoundManager::playSEOnePitch(c_seMash, 0.9f + 0.1f * float(m_iMashLevel));
     effPT_Powder_EX::Entry(m_resEffectBohun, object, eEFF_POWDER_TYPE::_11_10, eEFF_POWDER_COLOR::DEF, eEFF_POWDER_MOVE_PAT::SCALE_BIG_WIDE,

@@ -5,6 +5,7 @@
 
 class Animator;
 class Collider;
+class task_Bofun;
 
 class MG007_Ingred : public Component {
 public:
@@ -38,7 +39,8 @@ private:
 
     Template<> m_resEffectBohun, m_resEffectSmoke;
 
-    int     m_iProc      = c_iProc_Wait;
-    int     m_iMashLevel = 0, m_iSaveMashLevel = 0;    // shown, and earned
-    Running m_leap;
+    int             m_iProc      = c_iProc_Wait;
+    int             m_iMashLevel = 0, m_iSaveMashLevel = 0;    // shown, and earned
+    Ref<task_Bofun> m_cmpPop;
+    Running         m_leap;
 };

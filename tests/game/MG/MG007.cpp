@@ -40,6 +40,14 @@ TEST(Mashing, threeBlowsMakeMashAndAFourthOnlyScaresTheOthers)
     EXPECT_FALSE(findComponent<MG007_MashHand>()) << "no fist stays behind";
 }
 
+TEST(Mashing, quickBlowsLeaveTheMashNoHigherThanSlowOnes)
+{
+    MashCook cook;
+    while (!cook.slice(0)->IsEnd()) cook.tap(cook.slice(0)->m_objTop);
+    cook.wait(0.5f);
+    EXPECT_EQ(cook.slice(0)->m_cmpAnimator->object->scale, vec3(1));
+}
+
 TEST(Mashing, twoFistsAtOnceCountAsOne)
 {
     MashCook          cook;
