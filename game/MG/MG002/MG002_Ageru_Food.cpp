@@ -23,11 +23,18 @@ void MG002_Ageru_Food::created() { m_resCrumbs = effPT_Powder_EX::LoadEx(eEFF_PO
 
 // ---- In the hand, and out of it
 
+// What slips away can be caught until it has touched where it counts.
+bool MG002_Ageru_Food::IsTouchable() const
+{
+    return m_state == State::LIES || IsFloating() || (IsRolling() && m_strGround != RACK && m_strGround != WORKTOP);
+}
+
 void MG002_Ageru_Food::Take(Ref<Object> parent)
 {
     if (IsInOil()) SoundManager::playSEone(SE::SE_KYOTSU_MIZUKARA_HIKIAGERU);
     SoundManager::playSEone(SE::SE_1ST_FINGER_TEST);
 
+    if (IsRolling()) TakeGround();
     m_state = State::HELD;
     object->setParent(parent);
     object->angles      = {0, object->angles.y, 0};

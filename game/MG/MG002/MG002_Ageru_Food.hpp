@@ -14,6 +14,8 @@ public:
 
     static constexpr int SUCCESS = 3;    // the doneness that is wanted. 0 is raw
 
+    static constexpr std::string_view RACK = "Collider_Success", WORKTOP = "Collider_Yuka";
+
     // Amounts, in 60ths of a second.
     float FOOD_KOGE_FRAME         = 180;     // for each step of doneness
     float FOOD_KOGE_FRAME_SUCCESS = 300;     // for the wanted one: so long there is time to take it out
@@ -39,7 +41,7 @@ public:
     bool  IsGolden() const { return int(m_fDone) == SUCCESS; }
     bool  IsInOil() const { return m_state == State::FRIES; }
     bool  IsFloating() const;    // not before its crust has set, nor while it rises
-    bool  IsTouchable() const { return m_state == State::LIES || IsFloating(); }
+    bool  IsTouchable() const;
     bool  IsFalling() const { return m_state == State::FALLS || (IsInOil() && !m_bWet); }
     bool  IsLeaving() const { return m_state == State::LEAVES; }    // it is marked as a miss, and fades
     bool  IsEnd() const { return m_state == State::SERVED || m_state == State::LOST; }

@@ -138,8 +138,8 @@ void MG002_Ageru_Sub::settle(Ref<Food> food)
         m_bFirstInNabe = true;
     } else if (food->IsAtRest()) {
         const std::string ground = food->TakeGround();
-        if (ground == "Collider_Success" && food->IsGolden()) return food->Serve(placeOn(m_objBat_Success, m_iFoodSuccessCnt++));
-        if (ground == "Collider_Success" || ground == "Collider_Yuka") return food->Drop(food->object->position);
+        if (ground == Food::RACK && food->IsGolden()) return food->Serve(placeOn(m_objBat_Success, m_iFoodSuccessCnt++));
+        if (ground == Food::RACK || ground == Food::WORKTOP) return food->Drop(food->object->position);
 
         const auto own = std::ranges::find(m_listFood, food);
         food->LieDown(placeOn(m_objBat_Base, int(own - m_listFood.begin())));

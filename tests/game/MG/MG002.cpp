@@ -66,6 +66,10 @@ TEST(DeepFrying, onlyGoldenFoodMayLieOnTheRackAndNoneBesideIt)
     cook.drag(cook.food(1), Spot::inWorld({30, 0, 28}));
     cook.wait(1);
     EXPECT_EQ(marks(), std::pair(2, 0)) << "on the worktop";
+    cook.drag(cook.food(3), Spot::inWorld({30, 0, 8}));
+    cook.drag(cook.food(3), cook.frying()->m_objBat_Base);
+    cook.wait(1);
+    EXPECT_EQ(marks(), std::pair(2, 0)) << "caught on its way there";
     cook.putIntoOil(2);
     cook.waitForDoneness(2, MG002_Ageru_Food::SUCCESS);
     cook.tap(cook.food(2));
