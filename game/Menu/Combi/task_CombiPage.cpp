@@ -31,7 +31,7 @@ constexpr float RECIPEICON_Z_MAIN = 30, RECIPEICON_Z_SUB = -30;    // the leaf t
 
 // In the holder on a card, which faces the player.
 constexpr vec3 RECIPEICON_POS{4, 5, -2}, RECIPEICON_SCA{0.88f, 0.88f, 1};
-constexpr vec3 VEC_POS_QUESTION{0, 5, -2}, VEC_POS_HAKKEN{0, 0, -1};
+constexpr vec3 VEC_POS_QUESTION{0, 5, -2}, VEC_POS_HAKKEN{4, 5, -1};    // the double, which hands over to the icon
 constexpr vec3 VEC_SCA_QUESTION{1, 1, 1}, VEC_SCA_BONUSBOX{0.7f, 0.7f, 1};
 constexpr vec3 VEC_POS_DIFFICON_CLEAR{68, -42, -11}, VEC_SCA_DIFFICON_CLEAR{0.75f, 0.75f, 1};
 constexpr vec3 VEC_POS_PAPARESULT{64, 46, -11}, VEC_SCA_PAPARESULT{0.42f, 0.42f, 1};
