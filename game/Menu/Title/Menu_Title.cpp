@@ -11,7 +11,7 @@
 #include "game/tasks/task_ModelEffect_In.hpp"
 #include "game/tasks/task_SpriteButton.hpp"
 
-CONTENT(Menu_Title, CIRCLE_KIRA_OFF_Y, m_objTitle_Base, m_compButton_Start, m_compAreaKira, m_prefab_CircleKira);
+CONTENT(Menu_Title, CIRCLE_KIRA_OFF_Y, TITLE_SCALE_PER, m_objTitle_Base, m_compButton_Start, m_compAreaKira, m_prefab_CircleKira);
 
 void Menu_Title::created()
 {
@@ -129,7 +129,7 @@ void Menu_Title::drop()
 void Menu_Title::wobble()
 {
     m_compEffectIn = task_ModelEffect_In::EntrySingle(m_objTitle, eME_IN_MODE::_001_002, object);
-    m_compEffectIn->SetScalePer(1.05f);    // the sign nearly fills the narrowest screen
+    m_compEffectIn->SetScalePer(TITLE_SCALE_PER);
     m_compEffectIn->SetInitScaleNow();
     m_compEffectIn->SetSclaeZOff(true);
     m_compButton_Start->SetButtonAnimIn();

@@ -18,8 +18,9 @@ public:
     static constexpr float CIRCLE_KIRA_W = 100, CIRCLE_KIRA_H = 20;
 
     // Given by the scene.
-    float                  CIRCLE_KIRA_OFF_Y = 0;    // above the title's place
-    Ref<Object>            m_objTitle_Base;          // the game's own sign, hidden
+    float                  CIRCLE_KIRA_OFF_Y = 0;       // above the title's place
+    float                  TITLE_SCALE_PER   = 1.2f;    // times the peaks of its wobble
+    Ref<Object>            m_objTitle_Base;             // the game's own sign, hidden
     Ref<task_SpriteButton> m_compButton_Start;
     Ref<eff_PT_AreaKira>   m_compAreaKira;
     Template<>             m_prefab_CircleKira;
