@@ -82,6 +82,7 @@ static void decode(std::string_view cell, COMBI_DATA& table)
 
     const std::string_view digits = cell.substr(1, pos == eCOMBI_POS::S ? 0 : pos == eCOMBI_POS::H ? 2 : 3);
     if (digits.find_first_not_of("0123456789") != digits.npos) return;
+    if (digits.size() == 3 && digits[2] - '0' > int(RESULT_PAPA::BAD_ZERO)) return;
 
     table.m_ePos = pos;
     if (digits.size() >= 2) {

@@ -30,7 +30,7 @@ std::string plating(COMBI_DATA* table, int one, int other)
 
 TEST(Plating, readsEveryKindOfCellAndNothingBeyondTheTable)
 {
-    COMBI_DATA* const table = tableOf("D121E212U121V121W213Sxyz\r\n\rH18xX122D1x2D1\n");
+    COMBI_DATA* const table = tableOf("D121E212U121V121W213SxyzD115\r\n\rH18xX122D1x2D1\n");
     // clang-format off
     const struct { const char* pair; int one, other; const char* plating; } cases[] = {
         {"side by side",        1, 2,  "1:1 2:2 1"},
@@ -44,6 +44,7 @@ TEST(Plating, readsEveryKindOfCellAndNothingBeyondTheTable)
         {"twice the same",      3, 3,  "3:0 0:0 3"},
         {"an unknown letter",   3, 5,  "3:0 5:0 3"},
         {"no digit",            3, 6,  "3:0 6:0 3"},
+        {"no such verdict",     1, 8,  "1:0 8:0 3"},
         {"half a cell",         3, 7,  "3:0 7:0 3"},
         {"an empty line",       2, 3,  "2:0 3:0 3"},
         {"no line",             4, 87, "4:0 87:0 3"},
