@@ -92,7 +92,7 @@ void GameSecret::Set_Quest_RecipeOpen(RECIPE_NO_DEF eRecipeNo)
 bool GameSecret::IsInBook(RECIPE_NO_DEF eRecipeNo)
 {
     if (eRecipeNo == RECIPE_NO_DEF::_011 || eRecipeNo == RECIPE_NO_DEF::_052) return zefaGameInfo::IsRecipeOpenCntlEx(eRecipeNo);
-    return eRecipeNo != RECIPE_NO_DEF::NONE;
+    return eRecipeNo != RECIPE_NO_DEF::NONE && Get_Secret(eRecipeNo);    // the record has room for more than there are
 }
 
 // ---- Rows

@@ -194,7 +194,8 @@ TEST_P(RecipeBookOf, hasAPageForEverySixRecipesThatItPrints)
         {{}, 0, 0},
         {{_001, _002, _003, _004, _005, _006}, 1, 6},
         {{_001, _002, _003, _004, _005, _006, _007}, 2, 6},
-        {{_001, _052, _002, _003, _004, _005, _006}, 1, 6},    // one is printed only when it has been found, and makes no empty page
+        // One is printed only when it has been found, one never: nobody knows its dish. They make no empty page.
+        {{_001, _052, _061, _002, _003, _004, _005, _006}, 1, 6},
     };
     const BookSize& size = books[GetParam()];
     AtBook          player([&] { onlyOpen(size.open); });
