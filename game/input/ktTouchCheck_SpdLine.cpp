@@ -61,7 +61,7 @@ void ktTouchCheck_SpdLine::followStroke()
     const bool wentRightWay = s_CommandSwipeOnFlag && ktTouchCheck::ktCheckAngle(s_CommandSpdAngle, s_r, ktSysDef::KT_ROT_ONE / 4);
     forgetSwipe();
     if (wentRightWay) {
-        s_CommandSpd = std::max(GetNowGestureSpd(s_CommandSpdLength), s_CommandSpdLength < s_SlowestSpd ? eTPSPEED::AVOID : eTPSPEED::MIN);
+        s_CommandSpd = s_CommandSpdLength < s_SlowestSpd ? eTPSPEED::AVOID : std::max(GetNowGestureSpd(s_CommandSpdLength), eTPSPEED::MIN);
         complete();
     } else {
         CheckSpdLineModelTouch();
