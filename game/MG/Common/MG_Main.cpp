@@ -1,6 +1,7 @@
 #include "game/MG/Common/MG_Main.hpp"
 #include "engine/look/Camera.hpp"
 #include "engine/look/Renderer.hpp"
+#include "engine/particles/ParticleSystem.hpp"
 #include "game/Common/eff/eff_PT_CircleKira.hpp"
 #include "game/Common/eff/eff_PT_Common.hpp"
 #include "game/Common/eff/eff_PT_ox.hpp"
@@ -197,7 +198,14 @@ void MG_Main::hideStage()
     if (!m_objMainParent) return;
 
     for (const Ref<Renderer>& look : m_objMainParent->getAllBelow<Renderer>(Among::ACTIVE))
-        if (std::exchange(look->enabled, false)) m_Hidden.push_back(look);
+        if (hide(*look)) m_Hidden.push_back(look);
+}
+
+// Not an effect that the game has stopped: shown again, it would play.
+bool MG_Main::hide(Renderer& look)
+{
+    const auto effect = dynamic_cast<ParticleSystem*>(&look);
+    return !(effect && effect->isStopped()) && std::exchange(look.enabled, false);
 }
 
 void MG_Main::showStage()

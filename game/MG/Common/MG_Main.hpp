@@ -119,6 +119,8 @@ private:
     void quieten();
     void leaveKitchen();
 
+    static bool hide(Renderer& look);    // true when it was to be seen
+
     List<Ref<Object>>   m_objItems;
     List<Ref<Renderer>> m_Hidden;
     bool                m_bWasMultiTouch = false;

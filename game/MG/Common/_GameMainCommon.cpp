@@ -136,7 +136,7 @@ static bool isInPicture(const Camera& camera, const Bounds& box)
     return low.x < 1 && low.y < 1 && high.x > 0 && high.y > 0;
 }
 
-static void hideWaiting(const Ref<Object>& stage)
+void _GameMainCommon::hideWaiting(const Ref<Object>& stage)
 {
     const Ref<Camera> camera = ktModel_CameraMain::Get_clsCamera();
     if (!stage || !camera) return;
@@ -146,9 +146,8 @@ static void hideWaiting(const Ref<Object>& stage)
     ktModel_Camera::SetCamera_Transform(rig, ktModel_CameraMain::Get_CameraInfoMove());
     s_Waiting.clear();
     for (const Ref<Renderer>& look : stage->getAllBelow<Renderer>(Among::ACTIVE)) {
-        if (!look->enabled || (!look->object->getAbove<Hand_Common>() && isInPicture(*camera, look->worldExtent()))) continue;
-        look->enabled = false;
-        s_Waiting.push_back(look);
+        const bool isHand = bool(look->object->getAbove<Hand_Common>());
+        if ((isHand || !isInPicture(*camera, look->worldExtent())) && MG_Main::hide(*look)) s_Waiting.push_back(look);
     }
     ktModel_Camera::SetCamera_Transform(rig, now);
 }

@@ -74,6 +74,7 @@ private:
     void giveUp(std::string_view why);
     void releaseWidgets();
 
+    static void hideWaiting(const Ref<Object>& stage);
     static void goTo(GAME_STATE_ stage);
     static void record(MINIGAMESCORE grade);
 
