@@ -12,11 +12,12 @@ CONTENT(zefaMGName, VEC_POS_BOARD, VEC_SCA_BOARD, m_objLabel, m_prefab_Board);
 
 void zefaMGName::start()
 {
-    m_objBoard        = copy(m_prefab_Board, object, VEC_POS_BOARD);
-    m_objBoard->scale = VEC_SCA_BOARD;
-    ktModelUtil::SetLayer(m_objBoard, ktModelUtil::GetLayer(object));
-    m_objBoard->setActive(false);
-
+    if (m_prefab_Board) {
+        m_objBoard        = copy(m_prefab_Board, object, VEC_POS_BOARD);
+        m_objBoard->scale = VEC_SCA_BOARD;
+        ktModelUtil::SetLayer(m_objBoard, ktModelUtil::GetLayer(object));
+        m_objBoard->setActive(false);
+    }
     m_compLabel = m_objLabel->need<ktFontText>();
 
     m_vec3Sca          = object->scale;

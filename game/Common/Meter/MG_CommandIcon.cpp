@@ -203,10 +203,10 @@ void MG_CommandIcon::succeed()
 void MG_CommandIcon::miss()
 {
     m_objLinkedIcon->angles = {};
-    if (m_cmpLinkedIconAnimator) m_cmpLinkedIconAnimator->set("bNg");
     wobble(0);
     showTail(ANIM_BAR_MISS);
     Stat = CMD_ICON_STAT_MISS;
+    if (m_cmpLinkedIconAnimator) m_cmpLinkedIconAnimator->set("bNg");    // last: a picture may have no such parameter
 }
 
 void MG_CommandIcon::wobble(size_t step)

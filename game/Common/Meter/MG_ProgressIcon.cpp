@@ -52,6 +52,7 @@ Ref<MG_ProgressIcon_Child> MG_ProgressIcon::addIcon(Template<> picture, vec3 pla
 void MG_ProgressIcon::Initialize(const Orders& in_eOrders)
 {
     if (in_eOrders.size() >= c_iChildMax) return ktDebug::Warning("this.m_eOrders.length is over!!!");
+    if (!m_resChild) return ktDebug::Warning("m_resChild is null!!!");
 
     addIcon(m_resChild_Container, vec3(0), true);
     m_objIconChild = {addIcon(m_resChild_Start, vec3(0), true)};

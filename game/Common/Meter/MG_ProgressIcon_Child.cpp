@@ -83,7 +83,10 @@ void MG_ProgressIcon_Child::SetMove(bool in_bIsSelect)
 
 void MG_ProgressIcon_Child::SetFadeOut() { beginFade(eCELLFADE_MODE::OUT, c_fChildFadeFrame, _FADE_OUT); }
 
-void MG_ProgressIcon_Child::SetDisp(bool in_bDisp) { object->firstChild()->setActive(in_bDisp); }
+void MG_ProgressIcon_Child::SetDisp(bool in_bDisp)
+{
+    if (Object* const picture = object->firstChild()) picture->setActive(in_bDisp);
+}
 
 void MG_ProgressIcon_Child::beginTurn()
 {
