@@ -154,16 +154,20 @@ Routine MENU_WebDisp::fetchPage()
     while (!loading->IsEnd()) co_await nextFrame();
     loading->Release();
     while (!isCurtainOpen()) co_await nextFrame();
-    if (!m_bServed)
-        m_compError = task_ServerError::EntryError(m_resPrefabError, task_ServerError::LoadError(), object, SERVER_ERROR_TYPE::WEB_ERROR);
+    if (m_bServed) co_return;
+    setAllTouch(false);    // what closes the box must not press the return button, too
+    m_compError = task_ServerError::EntryError(m_resPrefabError, task_ServerError::LoadError(), object, SERVER_ERROR_TYPE::WEB_ERROR);
 }
 
 bool MENU_WebDisp::isReady() const { return m_cmpLinkedMenuRoot->Is_ButtonAnimEnd(); }
 
 void MENU_WebDisp::choose()
 {
-    if (m_compError && !m_compError->IsEnd()) return;
-    if (m_compError) std::exchange(m_compError, {})->Release();
+    if (m_compError) {
+        if (!m_compError->IsEnd()) return;
+        std::exchange(m_compError, {})->Release();
+        setAllTouch(true);
+    }
     if (isReturnChosen()) leave(m_eChoice, m_eReturnTo);
 }
 

@@ -234,7 +234,11 @@ TEST(News, comeFromTheServerAndStayNewUntilTheyHaveArrived)
         for (const Ref<Text>& text : findObject("sheet")->getAllBelow<Text>()) read += text->text + ' ';
         EXPECT_NE(read.find(c.words), std::string::npos) << read;
         EXPECT_EQ(bool(findObject("answer")), c.version == 0);
-        if (c.version == 0) player.tap("answer");
+        if (c.version == 0) {
+            player.press(Key::BACK);
+            player.wait(1);
+            EXPECT_EQ(sceneName(), "Menu_WebDisp") << "the key has closed the box alone";
+        }
         door.goBack("Menu_TopMenu");
         EXPECT_EQ(zefaSaveData::GET_SAVE_VERSION_JSON(), c.version);
     }
