@@ -1,4 +1,5 @@
 #include "game/debug/debugMenuTable.hpp"
+#include "engine/content/Check.hpp"
 
 namespace {
 
@@ -307,6 +308,15 @@ constinit const debugMenuTable::Page debugMenuTable::DebugTbl[] = {
     debugMenuTable_Felmoch::Felmoch03, debugMenuTable_Pardel::MG200, {},
 };
 // clang-format on
+
+// For a test or a game for two that was never made, the scene is like the nearest thing that there is.
+static const AskedFor s_scenes(AskedFor::SCENES, [] {
+    AskedFor::Paths scenes;
+    for (const debugMenuTable::Page& page : debugMenuTable::DebugTbl)
+        for (const Row& row : page)
+            if (row.m_eMenu == eDEBUG_MENU_CHANGE::SCENE) scenes.emplace_back(row.m_strScene);
+    return scenes;
+});
 
 debugMenuTable::Page debugMenuTable::GetDebugTbl(int iPage)
 {

@@ -64,16 +64,15 @@ TEST(DebugMenu, leadsOverItsPagesToAGameAndComesBackToThem)
     player.waitForScene("Menu_SelectChallenge", 60);
 }
 
-TEST(DebugMenu, staysWhereThereIsNoSuchScene)
+TEST(DebugMenu, aGameForTwoIsPlayedByOne)
 {
+    ktDebug::s_bMenus = true;
     Developer player;
-    player.press("たんとう");
-    player.press("Orlundi");
-    player.press("マルチ000～");
-    player.press("マルチ014_きる");
-    player.wait(1);
-    EXPECT_EQ(sceneName(), "zefaDBMenu");
-    player.press("もどる");
+    for (const char* title : {"たんとう", "Orlundi", "マルチ000～", "マルチ014_きる"}) player.press(title);
+    player.waitForPlay();
+    player.endGame(MINIGAMESCORE::GOOD);
+    player.leaveResult();
+    player.waitForScene("zefaDBMenu");
 }
 
 TEST(DebugCamera, turnsMovesAndZoomsOnlyForDevelopers)
