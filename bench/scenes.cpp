@@ -277,9 +277,9 @@ void walk(const std::string& name)
 
 std::vector<std::string> allWalks()
 {
-    // These are met on the way through book, recipe and meal, or only pass.
+    // These are met on the way through book, recipe and meal, only pass, or are like another.
     constexpr std::string_view ELSEWHERE[] = {"MG", "Menu_Combi", "Menu_GameSelect", "Menu_RecipeResult", "Menu_OrderResult", "_",
-                                              "kt", "First",      "numbers"};
+                                              "kt", "First",      "numbers",         "taskTest",          "DebugTest"};
 
     std::vector<std::string> walks{"book", "recipe", "meal"};
     for (const std::string& file : filesBelow("scenes/"))
