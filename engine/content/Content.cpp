@@ -6,12 +6,10 @@
 #include <climits>
 #include <cmath>
 #include <cstdlib>
-#include <deque>
 #include <fmt/core.h>
 #include <limits>
 #include <map>
 #include <sstream>
-#include <unordered_map>
 
 static auto& classes()
 {
@@ -42,35 +40,15 @@ Class readLine(const void* sample, const char* name, const char* names, std::ini
             Operation& operation = kind.operations.emplace_back(Operation{written.substr(written.rfind(':') + 1), entry.call});
             std::ranges::copy(entry.function, operation.function);
         } else {
-            if (const size_t bracket = written.find('('); bracket != written.npos) {    // filled(m_fPaces, 3)
+            if (entry.lack) {    // filled(m_fPaces, 3)
                 if (written.back() != ')') text.ignore(std::numeric_limits<std::streamsize>::max(), ',');
-                written = written.substr(bracket + 1, written.find(')') - bracket - 1);
+                written = written.substr(written.find('(') + 1, written.find(')') - written.find('(') - 1);
             }
-            kind.fields.push_back({written, size_t(static_cast<const char*>(entry.at) - static_cast<const char*>(sample)), entry.kind});
+            const size_t at = static_cast<const char*>(entry.at) - static_cast<const char*>(sample);
+            kind.fields.push_back({written, at, entry.kind, entry.lack});
         }
     }
     return kind;
-}
-
-// Each strict field has a kind of its own, by which it is found again.
-static auto& lacks()
-{
-    static std::unordered_map<const Kind*, Lack> known;
-    return known;
-}
-
-FieldAt strict(FieldAt field, Lack lack)
-{
-    static std::deque<Kind> kinds;
-    field.kind          = &kinds.emplace_back(*field.kind);
-    lacks()[field.kind] = std::move(lack);
-    return field;
-}
-
-std::string lackOf(const Field& field, const void* at)
-{
-    const auto found = lacks().find(field.kind);
-    return found == lacks().end() ? "" : found->second(at);
 }
 
 std::string lackOfEntries(size_t found, size_t least)

@@ -7,6 +7,7 @@
 #include <array>
 #include <cmath>
 #include <cstring>
+#include <functional>
 #include <initializer_list>
 
 struct Yaml;     // a value in a content file
@@ -21,10 +22,14 @@ struct Kind {
     bool jumps                             = false;    // from one value to the next
 };
 
+// What a field wants beyond its kind, and what was found; empty when all is well. Filled.hpp has them.
+using Lack = std::function<std::string(const void* field)>;
+
 struct Field {
     std::string name;
     size_t      at;
     const Kind* kind;
+    Lack        lack = nullptr;
 };
 
 // A function of a component that can be called by its name. It takes one argument or none.
@@ -252,6 +257,7 @@ template <class T> T argumentAs(const Argument& argument)
 struct FieldAt {
     const void* at   = nullptr;
     const Kind* kind = nullptr;
+    Lack        lack = nullptr;
     Inherited   base{nullptr};
     void (*call)(Component&, const void*, const Argument&) = nullptr;
     std::byte function[sizeof Operation::function]         = {};

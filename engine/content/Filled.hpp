@@ -5,20 +5,19 @@
 #pragma once
 #include "engine/content/Fields.hpp"
 
-// What a field wants beyond its type, and what was found; empty when all is well.
-using Lack = std::function<std::string(const void* field)>;
-FieldAt     strict(FieldAt field, Lack lack);
-std::string lackOf(const Field& field, const void* at);
-
 std::string lackOfEntries(size_t found, size_t least);
 std::string lackOfAmount(double found);
 
 template <class T> FieldAt filled(const List<T>& list, size_t least = 1)
 {
-    return strict(list, [least](const void* at) { return lackOfEntries(static_cast<const List<T>*>(at)->size(), least); });
+    FieldAt field(list);
+    field.lack = [least](const void* at) { return lackOfEntries(static_cast<const List<T>*>(at)->size(), least); };
+    return field;
 }
 
 template <class T> FieldAt positive(const T& amount)
 {
-    return strict(amount, [](const void* at) { return lackOfAmount(double(*static_cast<const T*>(at))); });
+    FieldAt field(amount);
+    field.lack = [](const void* at) { return lackOfAmount(double(*static_cast<const T*>(at))); };
+    return field;
 }

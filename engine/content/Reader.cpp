@@ -3,7 +3,6 @@
 #include "engine/content/Check.hpp"
 #include "engine/content/Content.hpp"
 #include "engine/content/Files.hpp"
-#include "engine/content/Filled.hpp"
 #include "engine/content/Templates.hpp"
 #include "engine/look/Renderer.hpp"
 #include "engine/movement/Animator.hpp"
@@ -272,7 +271,7 @@ void Reader::record(void* fields, const Class& kind, const Yaml& node)
         }
     }
     for (const Field& field : kind.fields) {
-        const std::string lack = lackOf(field, static_cast<char*>(fields) + field.at);
+        const std::string lack = field.lack ? field.lack(static_cast<char*>(fields) + field.at) : "";
         if (lack.empty() || isPattern(*m_file)) continue;
         const Yaml* const written = node.find(field.name);
         tell(written ? *written : node, m_path, '"' + field.name + "\" wants " + lack);
