@@ -159,11 +159,14 @@ Routine MG310_Wagiri::play()
     co_await frames(60);
 }
 
-// The arrow never leads to a caterpillar.
+// The arrow never leads to a caterpillar. One that was there before comes back at once.
 void MG310_Wagiri::guide()
 {
     const bool isWanted = m_eMove == NONE || !m_bPest;
-    if (std::exchange(m_bGuided, isWanted) != isWanted) s_YajiData->Change(isWanted ? INST_IN_WAIT : INST_OUT);
+    if (std::exchange(m_bGuided, isWanted) == isWanted) return;
+
+    if (!isWanted) m_eArrow = s_YajiData->getLineStatus();
+    s_YajiData->Change(isWanted ? m_eArrow : INST_OUT);
 }
 
 void MG310_Wagiri::stopPlay()

@@ -61,6 +61,7 @@ private:
     Ref<Object>            m_objIngred;    // on the board, or on its way there
     MG310_INGRED_MOVE      m_eMove = NONE;
     bool                   m_bPest = false, m_bGuided = false;
+    INST_CHANGE_COMMAND    m_eArrow = INST_IN;    // brings back what was shown before a caterpillar came
     int                    s_SpdNum = 0, s_OKInNum = 0, s_NGInNum = 0;
     List<Ref<Object>>      m_objReady;
     Running                m_gathering;
