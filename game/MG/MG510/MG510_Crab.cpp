@@ -89,8 +89,8 @@ Routine MG510_Crab::cutLeg(Ref<Object> leg)
     for (float count = 0; !countTo(count, TOOL_TIME + 1); co_await nextFrame())
         isEarly = isTouched(blade) || (isEarly && ktInput::IsTpDat(0));
 
-    s_YajiData->Line_MdlFollow(blade, MG_LINE_PAT_PRESS);
-    if (s_ClearNum > 0) s_YajiData->Change(INST_IN_WAIT);    // after the first leg, only for who hesitates
+    // After the first leg, only for who hesitates.
+    s_YajiData->overModel({.mdl = blade, .pno = MG_LINE_PAT_PRESS, .wait = s_ClearNum > 0, .follow = true});
     float pressed = 0;
     bool  isHeld  = false;
     co_await playerTo([&] {
