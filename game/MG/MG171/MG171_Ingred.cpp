@@ -1,6 +1,7 @@
 #include "game/MG/MG171/MG171_Ingred.hpp"
 #include "engine/content/Filled.hpp"
 #include "engine/movement/Animator.hpp"
+#include "engine/movement/Tween.hpp"
 #include "engine/particles/ParticleSystem.hpp"
 #include "game/MG/Common/MG_Main.hpp"
 #include "game/MG/Common/springBack.hpp"
@@ -46,6 +47,8 @@ void MG171_Ingred::letGo()
     lag(0);
     loseStroke();
 }
+
+void MG171_Ingred::settle() { moveTo(m_objIngred, vec3(0), 0.1f, Ease::SINE_OUT); }
 
 void MG171_Ingred::loseStroke() { m_fStopFrm = m_fFrm_Charge = m_fLen_Charge = m_fMovePower = m_bCnt_Charge = 0; }
 

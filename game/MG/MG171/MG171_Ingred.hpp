@@ -32,6 +32,7 @@ public:
 
     void swing(float slid);    // each frame in which it is held: the finger's way up, in pixels
     void letGo();              // ... or it isn't: the jerk that was not over is lost
+    void settle();             // the noodles lag behind no longer
     bool IsSwingSuccess() const { return m_fMovePowerAll >= c_fCnt_FuriAll; }
     bool IsSwingFailure() const { return m_bFlung; }
 

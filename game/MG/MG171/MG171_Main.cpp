@@ -1,5 +1,4 @@
 #include "game/MG/MG171/MG171_Main.hpp"
-#include "engine/movement/Tween.hpp"
 #include "game/Common/eff/effPT_Sibuki_EX.hpp"
 #include "game/Common/eff/eff_PT_CircleKira.hpp"
 #include "game/Common/eff/eff_PT_LightEx.hpp"
@@ -84,6 +83,8 @@ Routine MG171_Main::play()
     co_await frames(60);
 }
 
+void MG171_Main::stopPlay() { m_cmpIngred->settle(); }
+
 void MG171_Main::lookAt(const MOVE_CAMERA_PARA& view) const { ktMoveCamera::Entry_Kill(p_Camera, view, c_fFrm_MoveCamera); }
 
 Routine MG171_Main::hop(Ref<Object> what, vec3 place, float height, float length)
@@ -141,7 +142,7 @@ Routine MG171_Main::serve()
     constexpr auto  BROTH = eEFF_SIBUKI_TYPE::_06_00;
 
     const Ref<Object> basket = m_cmpIngred->object, noodles = m_cmpIngred->GetNoodles();
-    moveTo(noodles, vec3(0), 0.1f, Ease::SINE_OUT);    // they may still lag behind
+    m_cmpIngred->settle();
     springBack(noodles, SWOLLEN);
     markBelow(basket)->SetAppMode(_EFF_PT_OX_APP_DEF::_EFF_PT_OX_APP_PT);
     lookAt(c_clsCameraThrow);

@@ -53,6 +53,7 @@ public:
 private:
     Routine opening() override;
     Routine play() override;
+    void    stopPlay() override;
 
     Routine boil();
     Routine scoopUp();
