@@ -22,7 +22,7 @@
 CONTENT(scr014_FoodMain, FOOD_POS_START, FOOD_POS_SET, FOOD_SPACE, FORCE_CUT_DEF, FOOD_EFF_SCALE, FOOD_EFF_SCALE2, FOOD_EFF_TIME,
         CAMERA_MOVE_FRAME, FOOD_START_FRAME, FOOD_SET_FRAME, FOOD_MOVE_FRAME, HOTYO_WAIT_FRAME, LAST_ANIM_CNT, FOOD_EFF_KIRA_FRAME,
         BOWL_IN_WAIT_CNT, ALL_OUT_AFTER_WAIT_CNT, FOOD_RELEASE_NUM, HOTYO_OFS, DIV_X_DEF_HOUCHO_HAND, DIV_Y_DEF_HOUCHO_HAND, EFF_CUT_ROT,
-        EFF_CUT_SCALE, filled(MoveCameraTbl), InBowlCameraData, filled(CUT_TBL), p_bLastBowlInCommand, p_HelpsIn);
+        EFF_CUT_SCALE, filled(MoveCameraTbl, 3), InBowlCameraData, filled(CUT_TBL), p_bLastBowlInCommand, p_HelpsIn);
 
 Ref<scr014_FoodMain> scr014_FoodMain::Entry(Ref<Object> in_objParent, Template<> in_res, const MG014_KITCHEN& kitchen)
 {
