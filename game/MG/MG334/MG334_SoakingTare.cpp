@@ -25,7 +25,7 @@ CONTENT(MG334_SoakingTare, inherited<MG_RoutineMain>, OneKusiIngredNum, filled(S
         SOAKING_TARE_DOWN_NG_RETURN_CNT, SOAKING_TARE_WAVE_ANIM_CNT, SOAKING_TARE_OK_WAIT_CNT, SOAKING_TARE_INSUFFICIENT_NG_WAIT_CNT,
         Hand_WaterY, WaterInNgY, NGAnimY, SKEWER_SIZE, SMALL_SIZE, SOAKING_TARE_WAVE_EFFECT_ANGLE_MIN, SOAKING_TARE_WAVE_EFFECT_ANGLE_DIV,
         WAVE_SIBUKI_SIZE, V_X_MES, V_Y_MES, CommandRot, YajiRot, WaterFlag, EndEffectW, EndEffectH, DipCameraData, EndCameraData,
-        KusiFileData, filled(IngredData, 4), TuboObj, HandObj, HoldObj, SoiledObj, filled(RawPlaces), filled(DonePlaces));
+        KusiFileData, filled(IngredData), TuboObj, HandObj, HoldObj, SoiledObj, filled(RawPlaces), filled(DonePlaces));
 
 namespace {
 
@@ -55,7 +55,7 @@ Ref<Object> MG334_SoakingTare::makeSkewer(int number)
     const auto skewer     = tool_kusi_02::Entry(KusiFileData, inTurn(RawPlaces, number), vec3(0));
     skewer->object->scale = vec3(SMALL_SIZE);
     const auto& kinds     = SoaingTareIngredPatarn[randomInt(0, int(std::size(SoaingTareIngredPatarn)))];
-    for (int place = 0; place < OneKusiIngredNum; ++place) copy(IngredData[kinds[place]], skewer->GetLocatoObj(place));
+    for (int place = 0; place < OneKusiIngredNum; ++place) copy(inTurn(IngredData, kinds[place]), skewer->GetLocatoObj(place));
     return skewer->object;
 }
 
