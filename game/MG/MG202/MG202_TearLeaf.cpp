@@ -20,11 +20,13 @@
 #include "game/tasks/task_CellFade.hpp"
 #include "game/tasks/task_ModelCircleJump.hpp"
 
+#include <ranges>
+
 CONTENT(scr202_Food, gameTime, OBJ_GROUP, filled(CLS_PUT));
 CONTENT(MG202_TearLeaf, inherited<MG_RoutineMain>, PULL_FRAME, JUMP_FRAME, LIGHT_FRAME, MISS_FRAME, PIECE_FADE_FRAME, c_fFrm_AppName,
         filled(c_fFrm_Wait, 3), INGRED_FRAME, MOVE_FRAME, FADE_FRAME, TRAY_WIDTH, INGRED_WIDTH, JUMP_HEIGHT, JUMP_ROT, JUMP_SCALE,
         PULL_LENGTH, TRAY_SCALE, PULL_SCALE, NUMBER_OFS, NUMBER_YAJI, CAMERA_PARA_END, CAMERA_FRAME_END, EFF_C_KIRA_WAIT, EFF_C_KIRA_SIZE,
-        filled(m_resPfbIngreds), OBJ_NUMBER, OBJ_TRAY);
+        filled(m_resPfbIngreds), filled(OBJ_NUMBER), OBJ_TRAY);
 
 namespace {
 
@@ -123,7 +125,9 @@ void MG202_TearLeaf::fillTray()
 {
     const Ref<Object> group = m_scrFood->CLS_PUT[m_iFoodNo];
     m_Pieces.clear();
-    for (const Ref<Object>& model : group->children()) m_Pieces.push_back({model, group, model->position, model->angles, model->scale});
+    // What has no number lies on the dish at once.
+    for (const Ref<Object>& model : group->children() | std::views::take(OBJ_NUMBER.size()))
+        m_Pieces.push_back({model, group, model->position, model->angles, model->scale});
     makePlaces(int(m_Pieces.size()));
     takeBack();
     group->setActive(true);
