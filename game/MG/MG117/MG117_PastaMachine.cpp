@@ -128,7 +128,7 @@ Routine MG117_PastaMachine::play()
     for (const Ref<Object>& field : s_GuideObj) field->setActive(false);
     ktMoveCamera::Entry_Kill(p_Camera, END_CAMERA_DATA, GLIDE);
     co_await frames(GLIDE);
-    hatch();
+    if (s_EggTask) hatch();
     sparkle();
     co_await frames(60);
 }

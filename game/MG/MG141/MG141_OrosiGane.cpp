@@ -9,6 +9,7 @@
 #include "game/MG/Common/MG_IngredName.hpp"
 #include "game/MG/Common/VariantFiles.hpp"
 #include "game/MG/Common/func_SaveAnimID.hpp"
+#include "game/MG/Common/inTurn.hpp"
 #include "game/MG/MG141/MG141_OrosiGane_FallIngred.hpp"
 #include "game/MG/MG141/MG141_OrosiGane_Ingred.hpp"
 #include "game/MG/MG141/MG141_OrosiGane_Tool.hpp"
@@ -212,7 +213,7 @@ void MG141_OrosiGane::waitForPortions()
     if (!s_IngredAnimTask.empty() || s_AnimEndNum < INGRED_IN_MAX) return;
 
     markRight(p_OKPosObj)->SetAppMode(_EFF_PT_OX_APP_DEF::_EFF_PT_OX_APP_PT);
-    ktMoveCamera::Entry_Kill(p_Camera, MG141_EndCameraTbl.at(s_IngredData->p_CameraNo), END_WAIT_CNT);
+    ktMoveCamera::Entry_Kill(p_Camera, inTurn(MG141_EndCameraTbl, s_IngredData->p_CameraNo), END_WAIT_CNT);
     s_MoveFlag = END_WAIT;
 }
 

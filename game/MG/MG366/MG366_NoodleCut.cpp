@@ -193,7 +193,7 @@ Routine MG366_NoodleCut::giveMane()
     SoundManager::playSEone(SE::SE_EVENT_HSJ_JUMP);
     co_await hopInto(p_Lion, p_ManePlace, HEIGHT, LEAP);
     for (size_t number = 0; number < m_objNoodles.size(); ++number) {
-        run(this, comb(m_objNoodles[number], float(number) / float(m_objNoodles.size() - 1)));
+        run(this, comb(m_objNoodles[number], progress(float(number), float(m_objNoodles.size() - 1))));
         if (number % 2 > 0) co_await nextFrame();
     }
     co_await frames(COMBED_CNT);
