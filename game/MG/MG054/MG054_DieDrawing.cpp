@@ -75,7 +75,7 @@ Routine MG054_DieDrawing::opening()
 Routine MG054_DieDrawing::play()
 {
     while (s_ClearNum < CLEAR_MAX && s_HoleNum < DIE_DRAWING_HOLE_MAX) {
-        while (!findRoom() && p_RollOutFlag) co_await rollOutAgain();
+        while (!pointToRoom() && p_RollOutFlag) co_await rollOutAgain();
         co_await choosePlace();
         co_await cut();
         if (m_clean) {
@@ -121,7 +121,7 @@ bool MG054_DieDrawing::findFree(vec3& place, float reach) const
 }
 
 // The hand points there. Where only moons would come out, it stays away.
-bool MG054_DieDrawing::findRoom()
+bool MG054_DieDrawing::pointToRoom()
 {
     vec3 place = s_GameData->p_BaseData->position + s_GameData->p_Marks.front()->position;
     place.y    = s_GameData->p_BaseData->position.y;

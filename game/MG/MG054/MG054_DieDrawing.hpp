@@ -65,7 +65,7 @@ private:
 
     bool KataCheck(vec3 place, float width) const;
     bool findFree(vec3& place, float reach) const;
-    bool findRoom();
+    bool pointToRoom();
 
     Ref<MG054_DieDrawing_Data> s_GameData;
     Template<>                 p_ShockEffect;
