@@ -32,6 +32,11 @@ void MenuScene::frame()
     }
 }
 
+void MenuScene::choose()
+{
+    if (isReturnChosen()) leave(MENUCHOICE_MODE::NONE, _MenuSystem::GET_MENU_MODE_CALLME());
+}
+
 bool MenuScene::isReturnChosen() const { return m_cmpLinkedMenuRoot->Get_ButtonTouch() == KT_MENU_ROOT_BUTTON::RETURN; }
 
 void MenuScene::setAllTouch(bool bOn)

@@ -22,7 +22,7 @@ protected:
     virtual bool isReady() const { return isCurtainAtRest(); }    // the curtain may open
     virtual void opened() {}
     virtual void SetTouch(bool) {}    // of the menu's own buttons
-    virtual void choose() {}          // in each frame from then on, until leave()
+    virtual void choose();            // in each frame from then on, until leave(). By itself: the return button leads to the caller
     virtual void closed() {}          // unseen, just before the next scene is asked for
 
     bool isReturnChosen() const;    // by the button or the back key
