@@ -155,8 +155,8 @@ Routine MENU_WebDisp::fetchPage()
     loading->Release();
     while (!isCurtainOpen()) co_await nextFrame();
     if (m_bServed) co_return;
-    setAllTouch(false);    // what closes the box must not press the return button, too
     m_compError = task_ServerError::EntryError(m_resPrefabError, task_ServerError::LoadError(), object, SERVER_ERROR_TYPE::WEB_ERROR);
+    setAllTouch(false);    // what closes the box must not press the return button, too
 }
 
 bool MENU_WebDisp::isReady() const { return m_cmpLinkedMenuRoot->Is_ButtonAnimEnd(); }
