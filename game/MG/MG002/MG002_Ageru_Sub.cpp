@@ -23,7 +23,9 @@ using Food = MG002_Ageru_Food;
 void MG002_Ageru_Sub::EntryFood(Ref<MG002_DATA> data)
 {
     m_data = data;
-    for (size_t kind = 0; kind < data->m_objFood_Array.size(); ++kind)
+
+    const size_t kinds = std::min(data->m_objFood_Array.size(), data->m_sNorma_Array.size());
+    for (size_t kind = 0; kind < kinds; ++kind)
         for (int count = 0; count < data->m_sNorma_Array[kind]; ++count) {
             const Ref<Food> food   = copy(data->m_objFood_Array[kind], m_objFoodOya);
             food->object->position = placeOn(m_objBat_Base, int(m_listFood.size()));
