@@ -1,6 +1,5 @@
 #include "game/model/ktMenu_Root.hpp"
 
-#include "engine/content/Filled.hpp"
 #include "engine/touch/Touch.hpp"
 #include "game/core/ktDebug.hpp"
 #include "game/input/ktCommon.hpp"
@@ -9,8 +8,18 @@
 
 #include <algorithm>
 
-CONTENT(CLS_MENU_ROOT, m_compZefaButton_Array, filled(m_compSpriteButton_Array), m_bAutoClose);
-CONTENT(ktMenu_Root, m_clsButton);
+// Asked of the whole record, because a menu that forgets the button is likely to leave all of it out.
+static FieldAt withReturn(const CLS_MENU_ROOT& buttons)
+{
+    FieldAt field(buttons);
+    field.lack = [](const void* at) {
+        return static_cast<const CLS_MENU_ROOT*>(at)->m_compSpriteButton_Array.empty() ? "a return button, found none" : "";
+    };
+    return field;
+}
+
+CONTENT(CLS_MENU_ROOT, m_compZefaButton_Array, m_compSpriteButton_Array, m_bAutoClose);
+CONTENT(ktMenu_Root, withReturn(m_clsButton));
 
 using enum KT_MENU_ROOT_BUTTON;
 
