@@ -7,7 +7,7 @@
 #include "game/tasks/task_CellFade.hpp"
 #include "game/tasks/task_ModelCircleJump.hpp"
 
-CONTENT(task_ResultHeart, m_prefab_Star_Big_Array, m_objStarBigBase_Oya, filled(m_objStarBigBase_Array, 3));
+CONTENT(task_ResultHeart, filled(m_prefab_Star_Big_Array, 3), m_objStarBigBase_Oya, filled(m_objStarBigBase_Array, 3));
 
 namespace {
 

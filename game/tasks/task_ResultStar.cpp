@@ -9,7 +9,7 @@
 #include "game/tasks/task_CellFade.hpp"
 #include "game/tasks/task_ModelEffect_Yureru.hpp"
 
-CONTENT(task_ResultStar, m_prefab_Star_Big_Array, m_objStarBigBase_Oya, filled(m_objStarBigBase_Array, 3));
+CONTENT(task_ResultStar, filled(m_prefab_Star_Big_Array, 3), m_objStarBigBase_Oya, filled(m_objStarBigBase_Array, 3));
 
 namespace {
 

@@ -1,5 +1,6 @@
 #include "game/MG/MG004/MG004_Main.hpp"
 #include "engine/content/Check.hpp"
+#include "engine/content/Filled.hpp"
 #include "game/Common/Meter/MG_CommandBar.hpp"
 #include "game/Common/Meter/MG_Meter.hpp"
 #include "game/Common/Meter/MG_UpperIcon.hpp"
@@ -25,8 +26,9 @@
 #include "game/tasks/task_ModelCircleJump.hpp"
 
 CONTENT(MG004_Main, inherited<MG_StepTable>, c_fHurry, c_fPlayTimeMin, c_fEasyPlayTime, c_fEasyRoundTime, c_bHalfRounds,
-        c_fLastDirectionFrame, c_fKogeWaitMax, c_fKogeSeDelay, c_fCameraMoveLength, c_vec3CameraMovePosition, c_vec3PreIngredArrivePosition,
-        t_IngredAppPositionTbl, m_cmpFailIcons, m_objMeter, m_cmpYaji_Roll, m_cmpYaji_Arrive, m_cmpYaji_Bring, m_objKira, m_resDai);
+        c_fLastDirectionFrame, c_fKogeWaitMax, c_fKogeSeDelay, c_fCameraMoveLength, c_vec3CameraMovePosition,
+        filled(c_vec3PreIngredArrivePosition, 2), filled(t_IngredAppPositionTbl, 3), filled(m_cmpFailIcons, 3), m_objMeter, m_cmpYaji_Roll,
+        m_cmpYaji_Arrive, m_cmpYaji_Bring, m_objKira, m_resDai);
 
 static constexpr int MEATBALLS = 2, NOODLES = 3;
 

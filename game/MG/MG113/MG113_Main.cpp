@@ -1,4 +1,5 @@
 #include "game/MG/MG113/MG113_Main.hpp"
+#include "engine/content/Filled.hpp"
 #include "engine/world/Chance.hpp"
 #include "game/Common/Meter/MG_Meter.hpp"
 #include "game/Common/eff/eff_PT_AreaKira.hpp"
@@ -14,7 +15,7 @@
 #include "game/tasks/task_CellFade.hpp"
 #include "game/tasks/task_KitchenSwitch.hpp"
 
-CONTENT(MG113_Main, inherited<MG_StepTable>, c_fHeatMin, c_fFrm_KogeWait, c_Camera_Cmp, m_resPfbIngreds, m_cmpLinkedMeterClear,
+CONTENT(MG113_Main, inherited<MG_StepTable>, c_fHeatMin, c_fFrm_KogeWait, c_Camera_Cmp, filled(m_resPfbIngreds, 5), m_cmpLinkedMeterClear,
         m_cmpLinkedMeterTemperature, m_cmpLinkedAreaKira);
 
 MG113_Main::MG113_Main() : MG_StepTable({.timeLimit = c_fTimeLimit, .highestVariant = int(_MG113_PARA_DEF::_004)}) {}

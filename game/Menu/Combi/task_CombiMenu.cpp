@@ -1,4 +1,5 @@
 #include "game/Menu/Combi/task_CombiMenu.hpp"
+#include "engine/content/Filled.hpp"
 #include "game/Menu/Combi/Menu_Combi.hpp"
 #include "game/Menu/Combi/task_BookYaji.hpp"
 #include "game/Menu/Combi/task_CombiPage.hpp"
@@ -19,9 +20,9 @@
 #include "game/tasks/task_CellFade.hpp"
 #include "game/tasks/task_SpriteButton.hpp"
 
-CONTENT(task_CombiMenu, m_prefabCombiSubMenu, m_prefabRecipeBook_PageOya, m_prefab_ButtonClose, m_prefabBatu, m_prefab_Heart_Array,
-        m_prefab_Star_Array, m_objTouch_C, m_objPageMarkOya, m_spPageIcon_Array, m_compYaji, m_compFontTex_ZefaCoin, m_compSpButtonPapa,
-        m_eRecipeNo_Main_Papa, m_eRecipeNo_Sub_Papa);
+CONTENT(task_CombiMenu, m_prefabCombiSubMenu, m_prefabRecipeBook_PageOya, m_prefab_ButtonClose, m_prefabBatu,
+        filled(m_prefab_Heart_Array, 2), filled(m_prefab_Star_Array, 2), m_objTouch_C, m_objPageMarkOya, filled(m_spPageIcon_Array, 2),
+        m_compYaji, m_compFontTex_ZefaCoin, m_compSpButtonPapa, m_eRecipeNo_Main_Papa, m_eRecipeNo_Sub_Papa);
 
 namespace {
 

@@ -16,9 +16,9 @@
 #include "game/tasks/task_QuestionTouchAnim.hpp"
 #include "game/tasks/task_SpriteButton.hpp"
 
-CONTENT(task_ColorChangeOne, ITEM_ROT_X, filled(p_ButtonData, 3), filled(p_ButtonPosObj, 3), p_ColorButtonData, p_objMGIconBase,
+CONTENT(task_ColorChangeOne, ITEM_ROT_X, filled(p_ButtonData, 3), filled(p_ButtonPosObj, 10), p_ColorButtonData, p_objMGIconBase,
         p_NGIconData, p_CheckObj, filled(p_ToolData, 6), filled(p_ToolDivCenter, 6), filled(p_ToolBaseRot, 6), filled(p_ToolBaseScale, 6),
-        s_ButtonColorData);
+        filled(s_ButtonColorData, 10));
 CONTENT(MENU_BUTTON_COLOR_DATA, BaseColor, PushColor);
 
 namespace {
