@@ -1,6 +1,6 @@
 // Templates that cookbook/cast.yaml makes, and files that take them over.
 #include "engine/look/Renderer.hpp"
-#include "tests/engine/world/Watcher.hpp"
+#include "tests/Watcher.hpp"
 
 class Utensil : public Component {
 public:

@@ -3,7 +3,7 @@
 #include "engine/device/Loaded.hpp"
 #include "engine/look/Renderer.hpp"
 #include "engine/world/Work.hpp"
-#include "tests/engine/world/Watcher.hpp"
+#include "tests/Watcher.hpp"
 #include <gtest/gtest.h>
 
 struct Shed : Component {

@@ -2,7 +2,7 @@
 #include "engine/content/Check.hpp"
 #include "engine/content/Files.hpp"
 #include "engine/look/Renderer.hpp"
-#include "tests/engine/world/Watcher.hpp"
+#include "tests/Watcher.hpp"
 
 NAMED_ENUM(Ripeness, UNKNOWN = -1, GREEN, RIPE = 0x10, BEST = RIPE, SOFT, MUSH = 1 << 6)
 

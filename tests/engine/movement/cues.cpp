@@ -1,6 +1,6 @@
 // Clips that call operations and drive fields.
 #include "engine/movement/Animator.hpp"
-#include "tests/engine/world/Watcher.hpp"
+#include "tests/Watcher.hpp"
 #include <algorithm>
 
 class Cuckoo : public Watcher {

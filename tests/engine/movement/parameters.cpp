@@ -1,6 +1,6 @@
 // The kinds of machines that the mini-games steer by parameters alone.
 #include "engine/movement/Animator.hpp"
-#include "tests/engine/world/Watcher.hpp"
+#include "tests/Watcher.hpp"
 #include <fmt/core.h>
 #include <sstream>
 

@@ -1,6 +1,6 @@
 #include "engine/look/Renderer.hpp"
 #include "engine/movement/Tween.hpp"
-#include "tests/engine/world/Watcher.hpp"
+#include "tests/Watcher.hpp"
 
 struct Tweens : testing::Test {
     Ref<Object> kite =

@@ -1,6 +1,6 @@
 #include "engine/content/Files.hpp"
 #include "engine/look/Renderer.hpp"
-#include "tests/engine/world/Watcher.hpp"
+#include "tests/Watcher.hpp"
 
 // One red triangle that looks along +z, with a corner out to the right, in a node that stands to the right and is turned a little.
 static std::string flagFile(int corners = 3)

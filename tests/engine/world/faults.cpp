@@ -1,6 +1,6 @@
 // A scene in which much goes wrong. The game goes on, and each fault is told once, with its place.
 #include "engine/content/Filled.hpp"
-#include "tests/engine/world/Watcher.hpp"
+#include "tests/Watcher.hpp"
 
 NAMED_ENUM(Mishap, NONE, MISSING_TEMPLATE, EMPTY_LINK, WRONG_INDEX, OWN_END)
 

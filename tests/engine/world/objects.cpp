@@ -1,8 +1,6 @@
 // Finding things, their life, and their places.
-#include "tests/engine/world/Watcher.hpp"
+#include "tests/Watcher.hpp"
 #include <glm/gtc/quaternion.hpp>
-
-CONTENT(Watcher, &Watcher::Ring, &Watcher::Count, &Watcher::Say, &Watcher::Greet);
 
 class NightLight : public Watcher {
 public:

@@ -1,7 +1,7 @@
 // The order of a frame, its clocks, routines and chance.
 #include "engine/movement/Tween.hpp"
 #include "engine/world/Shuffle.hpp"
-#include "tests/engine/world/Watcher.hpp"
+#include "tests/Watcher.hpp"
 #include <array>
 #include <set>
 

@@ -1,0 +1,3 @@
+#include "tests/Watcher.hpp"
+
+CONTENT(Watcher, &Watcher::Ring, &Watcher::Count, &Watcher::Say, &Watcher::Greet);
