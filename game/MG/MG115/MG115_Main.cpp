@@ -20,7 +20,7 @@
 
 CONTENT(MG115_Data, m_resPasteTool, m_resTool, m_resBat, m_resDough, filled(m_resPastes), filled(m_resComps), m_resFallIngred, m_resLast,
         positive(LEVELS), positive(SHEET_LEVELS), IS_NEXT_FOOD, TIME, RINGS, IS_SQUARE, GRID, GRID_STEP, PASTE_SIZE, DOUGH_HEIGHT,
-        LAYER_HEIGHT, FALL_HEIGHT, REACH, TOOL_TURN, BAT_SIZE, OOZES, CAMERA, LAST_TURN);
+        LAYER_HEIGHT, FALL_HEIGHT, REACH, TOOL_TURN, BAT_SIZE, OOZES, CAMERA, LAST_NEARER, LAST_TURN);
 CONTENT(MG115_Main, inherited<MG_RoutineMain>, m_objLinkedDish, m_objLinkedKnife, m_objLinkedBug, m_objLinkedLightEx, c_fLen_Rub,
         c_fReachLast, c_fFrm_LightWait, c_fFrm_FallIngred, c_fFrm_OneDirection, c_fCameraMoveFrame, c_fLastDirectionFrame,
         c_vec3Pos_FallIngredInit, c_fKiraWidth, c_fKiraHeight);
@@ -103,7 +103,7 @@ Routine MG115_Main::play()
         MG_IngredName::SetIngredName_RecpeTbl(Slot::_3);
         co_await drop(m_cmpData->m_resLast);
     }
-    ktMoveCamera::Entry_Relative_Kill(p_Camera, -15, vec3(0), {m_cmpData->LAST_TURN, 0, 0}, c_fCameraMoveFrame);
+    ktMoveCamera::Entry_Relative_Kill(p_Camera, -m_cmpData->LAST_NEARER, vec3(0), {m_cmpData->LAST_TURN, 0, 0}, c_fCameraMoveFrame);
     markRight(m_objLinkedDish);
     for (const Ref<Object>& ready : m_objReady) springBack(ready, SWOLLEN * ready->scale, ready->scale);
     if (m_objBugHat) springBack(m_objLinkedBug, SWOLLEN);

@@ -28,8 +28,9 @@ public:
     float      REACH = 3.2f, TOOL_TURN = 0, BAT_SIZE = 1;
     float      OOZES = 1;    // so much wider is a layer under the next dough
 
-    MOVE_CAMERA_PARA CAMERA;           // the first view; without a distance: the scene's
-    float            LAST_TURN = 0;    // of the view, up or down, for the last look; degrees
+    MOVE_CAMERA_PARA CAMERA;              // the first view; without a distance: the scene's
+    float            LAST_NEARER = 15;    // it glides so much nearer for the last look,
+    float            LAST_TURN   = 0;     // ... and turns up or down by so many degrees
 
     List<vec2> places() const;
 };
