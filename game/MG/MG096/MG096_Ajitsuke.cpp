@@ -153,7 +153,7 @@ void MG096_Ajitsuke::closeWindow()
 {
     if (s_MeterTask) std::exchange(s_MeterTask, {})->Close();
     for (const auto& mark : m_Line) mark->Change(INST_OUT);
-    m_Answering = run(this, until([] { return !ktSystem::GetPause() && !ktInput::IsTpDat(0); }));
+    if (m_iSelect >= 0) m_Answering = run(this, until([] { return !ktSystem::GetPause() && !ktInput::IsTpDat(0); }));
 }
 
 // A quick finger may already wait on its shaker.

@@ -42,10 +42,15 @@ TEST(Seasoning, onlyTheWantedShakerCountsAndQuickAnswersRaiseTheTempo)
     EXPECT_EQ(game->m_Meter->GetTarget(), 2);
     EXPECT_FLOAT_EQ(game->GetTempo(), 1.8f) << "late";
 
+    cook.touch("plate");
     cook.wait(3.7f);
     next();
     EXPECT_EQ(game->m_Meter->GetTarget(), 2);
     EXPECT_FLOAT_EQ(game->GetTempo(), 2) << "no answer";
+
+    cook.moveTo(Spot(game->GetBin(true)) + vec2(0, 60));
+    cook.frames(2);
+    EXPECT_EQ(game->m_Meter->GetTarget(), 3) << "the finger that rested beside them";
 }
 
 TEST(Seasoning, aFingerThatStaysDownAnswersOnlyOnce)
