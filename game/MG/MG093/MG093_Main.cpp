@@ -28,8 +28,8 @@
 CONTENT(MG093_Level, m_fFrames, m_iStabed);
 CONTENT(MG093_Main, inherited<MG_RoutineMain>, m_clsLevels, c_fFrm_Make, c_fFrm_Move, c_fFrm_Return, c_fFrm_App, c_fFrm_Comp,
         c_fFrm_Comp_Fast, c_fFrm_Effect, c_fPosX_MoveLimit, c_fTimeLimit_Challenge, c_iAddScore, c_iAddBonusScore, c_fAddTime,
-        c_iAddTimeScore, c_fFrm_ChellengeScoreTime, m_clsCameraComp, m_resIngreds, m_resToolSpit, m_objTool, m_objLinkedGuideObject,
-        m_objLinkedMoveColliderObject, filled(m_objPlaces), m_cmpLightEx);
+        c_iAddTimeScore, c_fFrm_ChellengeScoreTime, m_clsCameraComp, filled(m_resIngreds, 2), m_resToolSpit, m_objTool,
+        m_objLinkedGuideObject, m_objLinkedMoveColliderObject, filled(m_objPlaces), m_cmpLightEx);
 
 namespace {
 

@@ -18,7 +18,7 @@
 CONTENT(MG096_sbin, obj, colour);
 CONTENT(MG096_Ajitsuke, inherited<MG_RoutineMain>, ENTRY_TIME, FirstBonus, MaxBonus, ModBonus, BIN_MOVE_FRAME, BIN_SCALE_FRAME,
         END_WAIT_TIME, EFF_C_KIRA_WAIT, EFF_C_KIRA_SIZE, EFF_C_KIRA_POS, BIN_POS, INGRED_POS, BinScale, BinSpeed, END_CAMERA_DATA,
-        END_CAMERA_CNT, filled(m_IngredObj), filled(m_Bins), RES_BOARD, CenterPos, m_Meter);
+        END_CAMERA_CNT, filled(m_IngredObj), filled(m_Bins, 2), RES_BOARD, CenterPos, m_Meter);
 
 static constexpr vec3 OUTSIDE{30, 0, 0};
 
