@@ -256,6 +256,14 @@ static bool isPattern(const Yaml& file)
     });
 }
 
+// It stands for what is refused, unless it lacks something, too.
+static void keepDefault(void* at, const Field& field, const Class& kind)
+{
+    const std::unique_ptr<Component> made(kind.make());
+    const void* const                usual = reinterpret_cast<const char*>(made.get()) + field.at;
+    if (field.lack(usual).empty()) field.kind->copy(at, usual);
+}
+
 void Reader::record(void* fields, const Class& kind, const Yaml& node)
 {
     for (const Yaml& item : node.items) {
@@ -271,10 +279,12 @@ void Reader::record(void* fields, const Class& kind, const Yaml& node)
         }
     }
     for (const Field& field : kind.fields) {
-        const std::string lack = field.lack ? field.lack(static_cast<char*>(fields) + field.at) : "";
-        if (lack.empty() || isPattern(*m_file)) continue;
+        void* const       at   = static_cast<char*>(fields) + field.at;
+        const std::string lack = field.lack ? field.lack(at) : "";
+        if (lack.empty()) continue;
+        if (kind.make) keepDefault(at, field, kind);
         const Yaml* const written = node.find(field.name);
-        tell(written ? *written : node, m_path, '"' + field.name + "\" wants " + lack);
+        if (!isPattern(*m_file)) tell(written ? *written : node, m_path, '"' + field.name + "\" wants " + lack);
     }
 }
 

@@ -30,8 +30,8 @@ public:
     }
     static inline int s_finished = 0;
 };
-CONTENT(Butterfingers, m_eMishap, m_objNothing, m_resThing, filled(m_iCounts), filled(m_fPaces, 3), positive(m_iSteps),
-        m_vec2Corners, m_cSmall);
+CONTENT(Butterfingers, m_eMishap, m_objNothing, m_resThing, filled(m_iCounts), filled(m_fPaces, 3), positive(m_iSteps), m_vec2Corners,
+        m_cSmall);
 
 TEST(SmallFaults, staySmall)
 {
@@ -62,6 +62,8 @@ sloppy:
     EXPECT_FALSE(findObject("end"));
     for (const char* const name : {"template", "link", "index", "sloppy"})
         EXPECT_EQ(findObject(name)->need<Butterfingers>()->m_iFrames, 10);
+    const auto sloppy = findObject("sloppy")->need<Butterfingers>();
+    EXPECT_TRUE(sloppy->m_iSteps == 1 && sloppy->m_fPaces.size() == 3) << "what is refused keeps its default";
     EXPECT_EQ(Butterfingers::s_finished, 10 + 1 + 1) << "the sloppy one, the index while it fitted, and the one that ended itself";
 
     const std::vector<std::string> told     = takeFaults();
